@@ -1,0 +1,197 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+public sealed record RuntimeOptions
+{
+    /// <summary>Where saves and preferences live; null keeps preferences in memory.</summary>
+    public string? DataFolder { get; init; }
+
+    public string? AssetsFolder { get; init; }
+
+    public int Seed { get; init; } = Environment.TickCount;
+
+    public TimeProvider Wall { get; init; } = TimeProvider.System;
+
+    /// <summary>Off for repeatable runs: a scene is then read within the call that asks for it.</summary>
+    public bool LoadInBackground { get; init; }
+
+    public TextWriter? LogOutput { get; init; }
+}
+
+/// <summary>One run of the engine: its clock, its scenes and its systems. Several can live in one process.</summary>
+public sealed class Runtime : IDisposable
+{
+    // After a hitch the game goes on slower rather than in leaps.
+    private const float LongestFrame = 0.1f;
+
+    private readonly FrameContext _context = new();
+    private readonly List<Module> _modules = [];
+    private double _unstepped;
+
+    public Runtime(RuntimeOptions? options = null)
+    {
+        Options = options ?? new RuntimeOptions();
+        Log = new Log(Options.LogOutput);
+        Clock = new Clock(Options.Wall);
+        Random = new Random(Options.Seed);
+        Assets = new Assets(Options.AssetsFolder ?? Assets.FindFolder(), Log);
+        Preferences = new Preferences(
+            Options.DataFolder is null ? null : Path.Combine(Options.DataFolder, "preferences.json"), Log);
+        Waits = new Waits(Clock, Log);
+        Loop = new CallbackLoop(this);
+        Scenes = new SceneSet(this);
+    }
+
+    /// <summary>Raised when the player or the game asks to end; <see cref="IsClosing"/> is set already.</summary>
+    public event Action? Closing;
+
+    public RuntimeOptions Options { get; }
+
+    public Log Log { get; }
+
+    public Clock Clock { get; }
+
+    public Random Random { get; }
+
+    public Assets Assets { get; }
+
+    public Preferences Preferences { get; }
+
+    public Layers Layers { get; } = new();
+
+    public InputState Input { get; } = new();
+
+    public Waits Waits { get; }
+
+    public SceneSet Scenes { get; }
+
+    public bool IsClosing { get; private set; }
+
+    internal CallbackLoop Loop { get; }
+
+    /// <summary>Adds a system; systems take their turns in the order in which they were added.</summary>
+    public T Use<T>(T module)
+        where T : Module
+    {
+        _modules.Add(module);
+        return module;
+    }
+
+    /// <summary>A system that was added with <see cref="Use{T}"/>, or null.</summary>
+    public T? Find<T>()
+        where T : class
+    {
+        foreach (var module in _modules)
+        {
+            if (module is T match)
+            {
+                return match;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Runs one frame that took the given real time.</summary>
+    public void Frame(float realSeconds)
+    {
+        using (Enter())
+        {
+            Clock.Advance(Math.Min(realSeconds, LongestFrame));
+            _context.Pump(Log);
+            Steps();
+            foreach (var module in _modules)
+            {
+                module.BeforeFrame();
+            }
+
+            Scenes.Update();
+            Waits.Update();
+            Loop.Frame(Clock.FrameSeconds);
+            foreach (var module in _modules)
+            {
+                module.AfterFrame();
+            }
+
+            Loop.LateFrame(Clock.FrameSeconds);
+            foreach (var module in _modules)
+            {
+                module.Present();
+            }
+
+            Input.EndFrame();
+        }
+    }
+
+    /// <summary>Runs frames in real time until the run is closed.</summary>
+    public void Run()
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!IsClosing)
+        {
+            var now = Stopwatch.GetTimestamp();
+            Frame((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
+    }
+
+    /// <summary>Ends the run after this frame.</summary>
+    public void Close()
+    {
+        if (!IsClosing)
+        {
+            IsClosing = true;
+            Closing?.Invoke();
+        }
+    }
+
+    public void Dispose()
+    {
+        using var inside = Enter();
+        Scenes.UnloadAll();
+        // Cancelled routines run their last lines.
+        Waits.Update();
+        _context.Pump(Log);
+        for (var i = _modules.Count - 1; i >= 0; i--)
+        {
+            _modules[i].Dispose();
+        }
+
+        Preferences.Flush();
+    }
+
+    /// <summary>Until disposed, tasks awaited on this thread resume in the frame loop.</summary>
+    public ContextScope Enter() => new(_context);
+
+    /// <summary>Calls someone else's code; what it throws goes to the log, and the frame goes on.</summary>
+    public void Guard<T>(T target, Action<T> call)
+    {
+        try
+        {
+            call(target);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target);
+        }
+    }
+
+    private void Steps()
+    {
+        _unstepped += Clock.FrameSeconds;
+        // A hair's breadth of tolerance keeps 50 frames of 20 ms at 50 steps.
+        while (_unstepped >= Clock.StepSeconds - 1e-6)
+        {
+            _unstepped -= Clock.StepSeconds;
+            Clock.StepCount++;
+            Loop.Step(Clock.StepSeconds);
+            foreach (var module in _modules)
+            {
+                module.Step(Clock.StepSeconds);
+            }
+        }
+
+        Clock.StepFraction = Math.Clamp((float)(_unstepped / Clock.StepSeconds), 0, 1);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>Where a program keeps its data, by the system's conventions.</summary>
+public static class Folders
+{
+    public static string ForData(string program)
+    {
+        var root = OperatingSystem.IsMacOS()
+            ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "Library", "Application Support")
+            : Environment.GetFolderPath(
+                OperatingSystem.IsWindows() ? Environment.SpecialFolder.ApplicationData : Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify);
+        return Path.Combine(root.Length > 0 ? root : AppContext.BaseDirectory, program);
+    }
+
+    /// <summary>Replaces a file whole or not at all, even if the program or machine stops meanwhile.</summary>
+    public static void WriteWhole(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var temporary = path + ".new";
+        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+
+        File.Move(temporary, path, overwrite: true);
+    }
+}

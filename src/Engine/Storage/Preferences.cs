@@ -1,0 +1,86 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Small values that outlive a run, by key. Written by <see cref="Flush"/> and when the run ends.</summary>
+public sealed class Preferences
+{
+    private readonly string? _path;
+    private readonly Log _log;
+    private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
+    private bool _changed;
+
+    /// <param name="path">The file, or null to keep the values in memory only.</param>
+    public Preferences(string? path, Log log)
+    {
+        _path = path;
+        _log = log;
+        if (path is null || !File.Exists(path))
+        {
+            return;
+        }
+
+        try
+        {
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [])
+            {
+                _values[key] = value;
+            }
+        }
+        catch (JsonException error)
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
+            log.Warning($"The preferences were damaged and begin anew; the old file is kept beside them: {error.Message}");
+        }
+    }
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public string GetString(string key, string fallback = "") => _values.GetValueOrDefault(key, fallback);
+
+    public int GetInt(string key, int fallback = 0) =>
+        int.TryParse(_values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        float.TryParse(_values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public void Set(string key, string value)
+    {
+        if (!_values.TryGetValue(key, out var old) || old != value)
+        {
+            _values[key] = value;
+            _changed = true;
+        }
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => _changed |= _values.Remove(key);
+
+    public void DeleteAll()
+    {
+        _changed |= _values.Count > 0;
+        _values.Clear();
+    }
+
+    public void Flush()
+    {
+        if (!_changed || _path is null)
+        {
+            return;
+        }
+
+        try
+        {
+            Folders.WriteWhole(_path, JsonSerializer.SerializeToUtf8Bytes(_values));
+            _changed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            _log.Error($"The preferences can't be written: {error.Message}");
+        }
+    }
+}
