@@ -1,0 +1,91 @@
+#!/usr/bin/env python3
+"""Builds the assets whose sources changed.
+
+    art/build.py              everything that is out of date
+    art/build.py Yard props   only targets whose name contains one of these words
+    art/build.py -f Yard      even when nothing changed
+    art/build.py -l           lists the targets
+
+A target is a script in one of the folders below that starts with a line such as
+    # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
+and may name more sources, files or folders, relative to art/: `# needs: levels/town.py kit`.
+Scripts that say `# runs in: blender` run inside Blender; others run in this Python.
+What each target was last made from is remembered in art/.built.json, which is committed.
+"""
+import hashlib
+import json
+import re
+import subprocess
+import sys
+import time
+from pathlib import Path
+
+ART = Path(__file__).resolve().parent
+ROOT = ART.parent
+FOLDERS = ["models", "levels", "characters", "vehicles"]
+MEMORY = ART / ".built.json"
+
+
+def header(script):
+    """The `# word: values` lines at the top of a script."""
+    found = {}
+    for line in script.read_text().splitlines():
+        m = re.match(r"#\s*(builds|needs|runs in):\s*(.+)", line)
+        if m:
+            found.setdefault(m[1], []).extend(m[2].split())
+        elif line and not line.startswith(("#", '"""')):
+            break
+    return found
+
+
+def fingerprint(script, needs):
+    h = hashlib.sha256()
+    files = {script}
+    for n in needs:
+        p = ART / n
+        files |= set(p.rglob("*.py")) if p.is_dir() else {p}
+    for f in sorted(files):
+        h.update(f.relative_to(ART).as_posix().encode() + f.read_bytes().replace(b"\r\n", b"\n"))
+    return h.hexdigest()[:16]
+
+
+def main():
+    words = [a for a in sys.argv[1:] if not a.startswith("-")]
+    force, listing = "-f" in sys.argv, "-l" in sys.argv
+    memory = json.loads(MEMORY.read_text()) if MEMORY.exists() else {}
+    failed = []
+    for script in sorted(s for f in FOLDERS for s in (ART / f).glob("*.py")):
+        head = header(script)
+        if "builds" not in head:
+            continue
+        name = script.relative_to(ART).as_posix()
+        if words and not any(w.lower() in name.lower() for w in words):
+            continue
+        outputs = [ROOT / b for b in head["builds"]]
+        mark = fingerprint(script, head.get("needs", ["kit"]))
+        fresh = memory.get(name) == mark and all(o.exists() for o in outputs)
+        if listing:
+            print(f"{'ok ' if fresh else 'old'} {name} -> {' '.join(head['builds'])}")
+            continue
+        if fresh and not force:
+            continue
+        for o in outputs:
+            o.parent.mkdir(parents=True, exist_ok=True)
+        print(f"building {name}", flush=True)
+        start = time.time()
+        command = [sys.executable, str(script)]
+        if "blender" in head.get("runs in", []):
+            command = ["blender", "-b", "--factory-startup", "--python-exit-code", "1", "--python", str(script)]
+        code = subprocess.run(command, cwd=ROOT).returncode
+        missing = [o.name for o in outputs if not o.exists()]
+        if code or missing:
+            failed.append(name)
+            print(f"FAILED {name}" + (f": made no {', '.join(missing)}" if missing else ""))
+            continue
+        memory[name] = mark
+        MEMORY.write_text(json.dumps(memory, indent=1, sort_keys=True) + "\n")
+        print(f"built {name} in {time.time() - start:.0f} s", flush=True)
+    sys.exit(1 if failed else 0)
+
+
+main()

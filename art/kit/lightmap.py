@@ -1,0 +1,90 @@
+"""Finds every chart a place in the light map.
+
+A chart of w x h texels stretches from the middle of its first texel to the middle of its last, so
+charts need no gap between them. For baking it covers its texels whole.
+"""
+import numpy as np
+
+
+def pack(patches, size, density):
+    """Returns (uv for the game, uv for baking, owner of each texel); both uv lists have (faces, 4, 2) a patch."""
+    for attempt in range(20):
+        scale = density * 0.93 ** attempt
+        wh, owner = [], []
+        for i, p in enumerate(patches):
+            t = np.clip(np.round(p.sizes * scale * p.light) + 1, 2, size // 2).astype(int)
+            wh.append(t); owner += [(i, c) for c in range(len(t))]
+        flat = np.concatenate(wh)
+        flip = flat[:, 1] > flat[:, 0]
+        dims = np.where(flip[:, None], flat[:, ::-1], flat)
+        place = _shelves(dims, size)
+        if place is not None:
+            break
+    else:
+        raise ValueError("the light map is too small")
+    owners = np.full((size, size), -1, np.int32)
+    for k, ((x, y), (w, h)) in enumerate(zip(place, dims)):
+        owners[y:y + h, x:x + w] = k
+    game, bake, start = [], [], 0
+    for p, t in zip(patches, wh):
+        k = start + p.charts[:, None]
+        uv = np.where(flip[k][..., None], p.uvs[..., ::-1], p.uvs)
+        d, at = dims[k], place[k]
+        game.append((at + 0.5 + uv * (d - 1)) / size)
+        bake.append((at + uv * d) / size)
+        start += len(t)
+    used = dims.prod(1).sum() / size ** 2
+    print(f"light map: {len(dims)} charts, {used:.0%} used, {scale:.1f} texels/m")
+    return game, bake, owners
+
+
+def _shelves(dims, size):
+    order = np.lexsort((-dims[:, 0], -dims[:, 1]))
+    place = np.zeros_like(dims)
+    x = y = shelf = 0
+    for k in order:
+        w, h = dims[k]
+        if x + w > size:
+            x, y = 0, y + shelf
+            shelf = 0
+        if shelf == 0:
+            shelf = h
+        if y + h > size:
+            return None
+        place[k] = x, y
+        x += w
+    return place
+
+
+def smooth(light, alpha, owners, rounds=2, strength=0.35):
+    """Takes the grain out of a baked image, chart by chart; fills texels that no face covers."""
+    ok = (alpha > 0.5) & (owners >= 0)
+    out = np.where(ok[..., None], light, 0).astype(np.float32)
+    for _ in range(6):                                     # holes within charts
+        total, weight = np.zeros_like(out), np.zeros(out.shape[:2], np.float32)
+        for dy, dx in ((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1)):
+            m = np.roll(ok, (dy, dx), (0, 1)) & (np.roll(owners, (dy, dx), (0, 1)) == owners)
+            total += np.roll(out, (dy, dx), (0, 1)) * m[..., None]; weight += m
+        fill = ~ok & (weight > 0)
+        out[fill] = total[fill] / weight[fill][:, None]
+        ok |= fill
+    for r in range(rounds):
+        step = 1 + r
+        mean = np.sqrt(np.maximum(out.mean(2), 1e-5))
+        total, weight = out.copy(), np.ones(out.shape[:2], np.float32)
+        for dy in (-step, 0, step):
+            for dx in (-step, 0, step):
+                if dx or dy:
+                    other = np.roll(mean, (dy, dx), (0, 1))
+                    near = np.exp(-((other - mean) / (strength * (mean + 0.08))) ** 2)
+                    w = near * (np.roll(owners, (dy, dx), (0, 1)) == owners) * (0.6 if dx and dy else 0.8)
+                    total += np.roll(out, (dy, dx), (0, 1)) * w[..., None]; weight += w
+        out = total / weight[..., None]
+    return out
+
+
+def save_png(path, light):
+    """Linear light 0..4 as texel squared times 4. Rows go up, as texture places do in the baked image."""
+    from PIL import Image
+    t = np.sqrt(np.clip(light, 0, 4) / 4)
+    Image.fromarray(np.round(t * 255).astype(np.uint8)).save(path, optimize=True)
