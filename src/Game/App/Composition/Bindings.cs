@@ -1,0 +1,79 @@
+using Autofac;
+using Autofac.Builder;
+using GoldenApples.Events;
+
+namespace GoldenApples.App.Composition;
+
+/// <summary>A list of bindings that belong together, shared by several compositions.</summary>
+public interface IInstaller
+{
+    void InstallBindings(Bindings bind);
+}
+
+/// <summary>
+/// What an installer writes its list of bindings to, one line a service:
+/// <code>
+/// bind.Single&lt;HudHandler&gt;();                                  // made when first needed
+/// bind.Eager&lt;SaveLocksModel&gt;().With(locks);                   // made when the container starts
+/// bind.Single&lt;Clock&gt;().As&lt;IClock&gt;();                          // found under both types
+/// bind.Single&lt;ChaseSound&gt;().As&lt;AlertEvent.ISubscribed&gt;();     // hears the event
+/// bind.Event&lt;AlertEvent&gt;();
+/// </code>
+/// Services end with their container, and are disposed then if they are disposable.
+/// </summary>
+public sealed class Bindings(ContainerBuilder builder)
+{
+    /// <summary>Finds the services of this list alone, not those of the containers above it.</summary>
+    readonly object _eager = new(), _initialize = new(), _tick = new();
+
+    /// <summary>One instance for the whole container, made when first needed.</summary>
+    public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Single<T>() where T : class
+    {
+        var binding = builder.RegisterType<T>().AsSelf().SingleInstance();
+        if (typeof(T).IsAssignableTo(typeof(IInitializable)))
+            binding.Keyed<IInitializable>(_initialize).Keyed<object>(_eager);
+        if (typeof(T).IsAssignableTo(typeof(ITickable)))
+            binding.Keyed<ITickable>(_tick).Keyed<object>(_eager);
+        return binding;
+    }
+
+    /// <summary>One instance, made when the container starts, in binding order.</summary>
+    public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Eager<T>() where T : class =>
+        Single<T>().Keyed<object>(_eager);
+
+    /// <summary>A new instance for everyone who asks.</summary>
+    public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Transient<T>() where T : class =>
+        builder.RegisterType<T>().AsSelf().InstancePerDependency();
+
+    /// <summary>An object that exists already; whoever made it ends it.</summary>
+    public IRegistrationBuilder<T, SimpleActivatorData, SingleRegistrationStyle> Instance<T>(T instance) where T : class =>
+        builder.RegisterInstance(instance).AsSelf().ExternallyOwned();
+
+    /// <summary>The hub of an event. Whatever is bound as its subscriber listens from the first use on.</summary>
+    public void Event<TEvent>() where TEvent : EventHubBase =>
+        builder.RegisterType<TEvent>().AsSelf().SingleInstance().OnActivated(made =>
+        {
+            var contract = typeof(IEnumerable<>).MakeGenericType(made.Instance.SubscriberContract);
+            foreach (var subscribed in (IEnumerable<object>)made.Context.Resolve(contract))
+                made.Instance.Listen(subscribed);
+        });
+
+    public void Install(IInstaller installer) => installer.InstallBindings(this);
+
+    /// <summary>Creates and initialises what must run unasked, and tells what wants a tick a frame.</summary>
+    internal ITickable[] Start(ILifetimeScope container)
+    {
+        container.ResolveKeyed<IEnumerable<object>>(_eager);
+        foreach (var service in container.ResolveKeyed<IEnumerable<IInitializable>>(_initialize))
+            service.Initialize();
+        return [.. container.ResolveKeyed<IEnumerable<ITickable>>(_tick)];
+    }
+}
+
+public static class BindingExtensions
+{
+    /// <summary>Hands an object of its own to a service: it wins over any binding of the same type.</summary>
+    public static IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> With<T, TArgument>(
+        this IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> binding, TArgument argument)
+        where TArgument : notnull => binding.WithParameter(TypedParameter.From(argument));
+}

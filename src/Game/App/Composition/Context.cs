@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Autofac;
+
+namespace GoldenApples.App.Composition;
+
+/// <summary>
+/// The services of the whole app or of one scene. A scene's context sees everything bound above it and ends with the scene.
+/// </summary>
+public sealed class Context : IDisposable
+{
+    readonly ILifetimeScope _container;
+    readonly ITickable[] _tickables;
+
+    /// <summary>Starts the app-wide context.</summary>
+    public Context(params IEnumerable<IInstaller> installers) : this(null, installers) { }
+
+    Context(ILifetimeScope? parent, IEnumerable<IInstaller> installers)
+    {
+        Bindings bind = null!;
+        void Install(ContainerBuilder builder)
+        {
+            bind = new Bindings(builder);
+            foreach (var installer in installers)
+                bind.Install(installer);
+        }
+
+        if (parent == null)
+        {
+            var builder = new ContainerBuilder();
+            Install(builder);
+            _container = builder.Build();
+        }
+        else
+        {
+            _container = parent.BeginLifetimeScope(Install);
+        }
+
+        try
+        {
+            _tickables = bind.Start(_container);
+        }
+        catch
+        {
+            _container.Dispose();
+            throw;
+        }
+    }
+
+    public Context Child(params IEnumerable<IInstaller> installers) => new(_container, installers);
+
+    public T Resolve<T>() where T : notnull => _container.Resolve<T>();
+
+    public void Tick()
+    {
+        foreach (var service in _tickables)
+            service.Tick();
+    }
+
+    /// <summary>Calls the object's methods marked <see cref="InjectAttribute"/>, those of its base classes first.</summary>
+    public void Inject(object target)
+    {
+        foreach (var method in InjectMethods.GetOrAdd(target.GetType(), FindInjectMethods))
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [.. method.GetParameters().Select(Argument)], null);
+    }
+
+    public void Dispose() => _container.Dispose();
+
+    object? Argument(ParameterInfo parameter) => parameter.HasDefaultValue
+        ? _container.ResolveOptional(parameter.ParameterType) ?? parameter.DefaultValue
+        : _container.Resolve(parameter.ParameterType);
+
+    static readonly ConcurrentDictionary<Type, MethodInfo[]> InjectMethods = new();
+
+    static MethodInfo[] FindInjectMethods(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var marked = type.GetMethods(own).Where(method => method.IsDefined(typeof(InjectAttribute), false));
+        return type.BaseType is { } above ? [.. FindInjectMethods(above), .. marked] : [.. marked];
+    }
+}

@@ -1,0 +1,13 @@
+using GoldenApples.App.Composition;
+
+namespace GoldenApples.Events;
+
+public sealed class EventAggregatorInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Single<EventAggregator>().As<IEventAggregator>();
+        bind.Single<Subscriber>().As<ISubscriber>();
+        bind.Eager<Binder>().As<IBinder>();
+    }
+}
