@@ -18,12 +18,18 @@ public interface ILateFrame
     void LateFrame(float seconds);
 }
 
+/// <summary>Something that can end before whoever holds it.</summary>
+public interface IDestroyable
+{
+    bool IsDestroyed { get; }
+}
+
 /// <summary>
 /// A part of a scene object. The order of its life: constructed, injected, created, enabled, started on the first
 /// active step or frame, then its steps and frames, disabled, destroyed. Objects that are assembled together pass each
 /// stage together, so <see cref="OnCreate"/> already finds its injected neighbours.
 /// </summary>
-public abstract class Component
+public abstract class Component : IDestroyable
 {
     private SceneObject? _object;
     private bool _enabled = true;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A thing in a scene: a name, a tag, a layer, a place among its parent and children, and its parts.</summary>
-public sealed partial class SceneObject
+public sealed partial class SceneObject : IDestroyable
 {
     private readonly List<Component> _parts = [];
     private readonly List<SceneObject> _children = [];
