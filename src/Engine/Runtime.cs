@@ -68,6 +68,9 @@ public sealed class Runtime : IDisposable
 
     public bool IsClosing { get; private set; }
 
+    /// <summary>The systems in the order of their turns.</summary>
+    public IReadOnlyList<Module> Modules => _modules;
+
     internal CallbackLoop Loop { get; }
 
     /// <summary>Adds a system; systems take their turns in the order in which they were added.</summary>

@@ -82,8 +82,23 @@ public sealed class Clip
 
     public required IReadOnlyList<Track> Tracks { get; init; }
 
-    public IReadOnlyDictionary<string, string> Properties { get; init; } = new Dictionary<string, string>();
+    public bool Loops { get; init; }
+
+    /// <summary>How fast the ground passes below the feet, in metres a second; 0 for clips that stay in place.</summary>
+    public float Speed { get; init; }
+
+    /// <summary>Calls to whoever plays the clip, in the order of their times.</summary>
+    public IReadOnlyList<ClipEvent> Events { get; init; } = [];
+
+    /// <summary>Values written along the clip, by name.</summary>
+    public IReadOnlyDictionary<string, Curve> Curves { get; init; } = new Dictionary<string, Curve>();
 }
+
+/// <param name="Seconds">From the start of the clip.</param>
+public readonly record struct ClipEvent(float Seconds, string Name);
+
+/// <summary>A value over time, straight between its keys.</summary>
+public sealed record Curve(float[] Times, float[] Values);
 
 /// <summary>The keys of one node; a kind of movement without keys is empty.</summary>
 public sealed class Track

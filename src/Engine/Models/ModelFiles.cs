@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Engine.Models;
+
+public static class ModelFiles
+{
+    /// <summary>
+    /// The model in a file below the assets folder, read once. Works beside the frame loop too. When the file is
+    /// missing or damaged, the log tells so and a striking block stands in.
+    /// </summary>
+    public static Model LoadModel(this Runtime runtime, string path, string wantedBy) =>
+        runtime.Assets.Keep(path, _ => Read(runtime, path, wantedBy))!;
+
+    private static Model Read(Runtime runtime, string path, string wantedBy)
+    {
+        if (runtime.Assets.ReadBytes(path, wantedBy) is not { } bytes)
+        {
+            return StandIn(path);
+        }
+
+        try
+        {
+            return ModelReader.Read(path, bytes);
+        }
+        catch (Exception error) when (error is not (OutOfMemoryException or UnreachableException))
+        {
+            runtime.Log.Error($"'{path}', wanted by {wantedBy}, is damaged: {error.Message}");
+            return StandIn(path);
+        }
+    }
+
+    private static Model StandIn(string path)
+    {
+        var material = new Material("Glow", Vector4.One, Vector3.One, false, null);
+        return new Model
+        {
+            Path = path,
+            Clips = [],
+            Nodes =
+            [
+                new ModelNode
+                {
+                    Name = "Missing",
+                    Index = 0,
+                    Parent = -1,
+                    Position = new Vector3(0, 0.25f, 0),
+                    Mesh = [MeshMath.Box(new Vector3(0.5f), material, new Vector4(1, 0, 0.7f, 1))],
+                },
+            ],
+        };
+    }
+}
