@@ -9,11 +9,12 @@
 A target is a script in one of the folders below that starts with a line such as
     # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
 and may name more sources, files or folders, relative to art/: `# needs: levels/town.py kit`.
-Scripts that say `# runs in: blender` run inside Blender; others run in this Python.
+Scripts run inside Blender, without a window.
 What each target was last made from is remembered in art/.built.json, which is committed.
 """
 import hashlib
 import json
+import os
 import re
 import subprocess
 import sys
@@ -30,7 +31,7 @@ def header(script):
     """The `# word: values` lines at the top of a script."""
     found = {}
     for line in script.read_text().splitlines():
-        m = re.match(r"#\s*(builds|needs|runs in):\s*(.+)", line)
+        m = re.match(r"#\s*(builds|needs):\s*(.+)", line)
         if m:
             found.setdefault(m[1], []).extend(m[2].split())
         elif line and not line.startswith(("#", '"""')):
@@ -73,10 +74,10 @@ def main():
             o.parent.mkdir(parents=True, exist_ok=True)
         print(f"building {name}", flush=True)
         start = time.time()
-        command = [sys.executable, str(script)]
-        if "blender" in head.get("runs in", []):
-            command = ["blender", "-b", "--factory-startup", "--python-exit-code", "1", "--python", str(script)]
-        code = subprocess.run(command, cwd=ROOT).returncode
+        command = ["blender", "-b", "--factory-startup", "--python-exit-code", "1", "--python", str(script)]
+        # the system's own folders first: Blender borrows the first Python it finds, and needs its numpy
+        path = os.defpath + os.pathsep + os.environ.get("PATH", "")
+        code = subprocess.run(command, cwd=ROOT, env={**os.environ, "PATH": path}).returncode
         missing = [o.name for o in outputs if not o.exists()]
         if code or missing:
             failed.append(name)

@@ -7,8 +7,8 @@ import numpy as np
 MATERIALS = {
     "Paint": {},
     "Glow": {"emissiveFactor": [1, 1, 1]},
-    "Glass": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 0.3], "metallicFactor": 0, "roughnessFactor": 0.1}},
-    "Water": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 0.75], "metallicFactor": 0, "roughnessFactor": 0.1}},
+    "Glass": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.1}},
+    "Water": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.1}},
     "Leaf": {},
     "Window": {"emissiveFactor": [1, 1, 1]},
 }
@@ -48,7 +48,7 @@ def merge(patches, uv1=None):
             _, first, inv = np.unique(key, return_index=True, return_inverse=True)
             v = tri.ravel()[first]
             uvs.append(q[first])
-        pos.append(p.verts[v]); nor.append(p.normals[v]); col.append(p.colours[v])
+        pos.append(p.verts[v]); nor.append(p.normals[v]); col.append(np.column_stack([p.colours[v], np.full(len(v), p.alpha)]))
         idx.append(inv.reshape(-1) + off); off += len(v)
     return (np.concatenate(pos), np.concatenate(nor), np.concatenate(col), np.concatenate(idx),
             np.concatenate(uvs) if uvs else None)
@@ -91,11 +91,10 @@ class Glb:
         for material in sorted({p.material for p in patches}):
             pick = [i for i, p in enumerate(patches) if p.material == material]
             pos, nor, col, idx, uv = merge([patches[i] for i in pick], uv1 and [uv1[i] for i in pick])
-            rgba = np.ones((len(col), 4)); rgba[:, :3] = np.clip(col, 0, 1)
             n = yup(nor); n /= np.maximum(np.linalg.norm(n, axis=1, keepdims=True), 1e-9)
             attr = {"POSITION": self._accessor(yup(pos).astype(np.float32), "VEC3", 34962, bounds=True),
                     "NORMAL": self._accessor(n.astype(np.float32), "VEC3", 34962),
-                    "COLOR_0": self._accessor(np.round(rgba * 65535).astype(np.uint16), "VEC4", 34962, True)}
+                    "COLOR_0": self._accessor(np.round(np.clip(col, 0, 1) * 65535).astype(np.uint16), "VEC4", 34962, True)}
             if uv is not None:
                 # the format wants TEXCOORD_0 wherever there is a TEXCOORD_1: both are the same data
                 attr["TEXCOORD_1"] = attr["TEXCOORD_0"] = self._accessor(uv.astype(np.uint16), "VEC2", 34962, True)

@@ -5,7 +5,7 @@ COLOURS = {
     "white": "#fff8ea", "cream": "#f7e3b8", "sand": "#e6c88e", "stone": "#b9ab98", "slate": "#7d8194",
     "concrete": "#a9a6a0", "asphalt": "#5a5b68", "charcoal": "#3a3843", "ink": "#24222e",
     # wood
-    "honey": "#d99a4e", "oak": "#b87a3d", "cocoa": "#7a4a2c", "walnut": "#5a3524", "driftwood": "#a58a70",
+    "honey": "#d9a562", "oak": "#b5814c", "cocoa": "#7d5238", "walnut": "#5c3d2e", "driftwood": "#a58a70",
     # reds to yellows
     "brick": "#b9553c", "tomato": "#d9432f", "wine": "#8a2a3c", "coral": "#f07f5e", "rose": "#ee9c9c",
     "pumpkin": "#ee8a2a", "amber": "#f6b13c", "sun": "#ffd34f", "butter": "#ffe79a", "gold": "#f2b632",

@@ -36,6 +36,7 @@ class Patch:
     sizes: np.ndarray            # (charts, 2) metres
     material: str = "Paint"
     light: float = 1.0           # light-map texels, relative to the level's density
+    alpha: float = 1.0
 
     def moved(self, r, at, s):
         v = self.verts * s @ r.T + at
@@ -44,7 +45,7 @@ class Patch:
             n = n / s
             n = n / np.maximum(np.linalg.norm(n, axis=1, keepdims=True), 1e-9)
         return Patch(v, n @ r.T, self.colours, self.faces, self.charts, self.uvs,
-                     self.sizes * (np.mean(s) if np.ndim(s) else s), self.material, self.light)
+                     self.sizes * (np.mean(s) if np.ndim(s) else s), self.material, self.light, self.alpha)
 
 
 @dataclass

@@ -1,0 +1,108 @@
+"""Puts a level together: cells for culling, light for day and night, one .glb."""
+import hashlib
+import os
+from pathlib import Path
+
+import numpy as np
+
+from . import lightmap
+from .glb import Glb
+from .palette import colour
+from .shape import Shape
+
+ROOT = Path(__file__).resolve().parents[2]
+
+DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.80, 0.55), 3.6, (48, 0, 52), 1.2)}
+NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42, 0, -38), 1.5)}
+
+
+class Level:
+    def __init__(self, name, cell=24, size=2048, density=7, day=DAY, night=NIGHT):
+        self.name, self.cell, self.size, self.density = name, cell, size, density
+        self.times = {"day": day, "night": night}
+        self.shape = Shape()
+        self.cells = []                       # cell of each patch
+        self.walkable = []                    # (name, patches, extras): colliders that follow the ground
+
+    def add(self, shape, at=(0, 0, 0), rot=0, scale=1, cell=None):
+        """Adds a thing; without a named cell it falls into the square of ground where it stands."""
+        n = len(self.shape.patches)
+        self.shape.add(shape, at, rot, scale)
+        for p in self.shape.patches[n:]:
+            c = (p.verts.min(0) + p.verts.max(0)) / 2
+            self.cells.append(cell or f"Cell_{int(c[0] // self.cell)}_{int(c[1] // self.cell)}")
+        return self
+
+    def collider(self, name, shape, **extras):
+        """An invisible mesh collider."""
+        self.walkable.append((name, shape.patches, extras))
+        return self
+
+    def marker(self, name, at, rot=0, size=(1, 1, 1), **extras):
+        self.shape.marker(name, at, rot, size, **extras)
+        return self
+
+    def zone(self, name, tag, lo, hi, **extras):
+        """A trigger volume between two corners."""
+        lo, hi = np.asarray(lo, float), np.asarray(hi, float)
+        return self.marker(name, (lo + hi) / 2, 0, hi - lo, zone=tag, **extras)
+
+    def lamps(self):
+        found = []
+
+        def search(s, at, rot):
+            for m in s.markers:
+                if "lamp" in m.extras:
+                    found.append((m, rot @ m.at + at, rot @ m.rot))
+            for p in s.parts:
+                search(p.shape, rot @ p.at + at, rot @ p.rot)
+        search(self.shape, np.zeros(3), np.eye(3))
+        return found
+
+    def build(self, fast=False):
+        """Bakes (only what changed since the last time) and writes the model and its two light maps."""
+        names = [m.name for m in self.shape.markers] + [p.name for p in self.shape.parts]
+        double = {n for n in names if names.count(n) > 1}
+        if double:
+            raise ValueError(f"{self.name}: names used twice: {sorted(double)}")
+        patches = self.shape.patches
+        tris = self.shape.triangles()
+        game, bake, owners = lightmap.pack(patches, self.size, self.density)
+        out = ROOT / "assets/models/levels"
+        self.light = {}
+        for time in self.times:
+            self.light[time] = self._light(time, patches, bake, owners, fast)
+            lightmap.save_png(out / f"{self.name}.{time}.png", self.light[time])
+        g = Glb()
+        for cell in sorted(set(self.cells)):
+            pick = [i for i, c in enumerate(self.cells) if c == cell]
+            g.node(cell, g.mesh(cell, [patches[i] for i in pick], [game[i] for i in pick]), collider="none")
+        for name, ps, extras in self.walkable:
+            g.node(name, g.mesh(name, ps), **{"collider": "mesh", "hidden": 1, **extras})
+        g.belongings(self.shape)
+        g.save(out / f"{self.name}.glb")
+        self.game = game
+        total = sum(f.stat().st_size for f in out.glob(self.name + ".*")) / 1e6
+        print(f"{self.name}: {tris} triangles, {len(set(self.cells))} cells, {len(self.shape.colliders)} boxes, "
+              f"{len(self.shape.parts)} moving parts, {len(self.shape.markers)} markers, {total:.1f} MB")
+        return self
+
+    def _light(self, time, patches, uvs, owners, fast):
+        samples = 24 if fast else 160
+        h = hashlib.sha256(repr((time, self.times[time], samples, self.size)).encode())
+        for p, u in zip(patches, uvs):
+            for a in (p.verts, p.colours, u):
+                h.update(np.ascontiguousarray(a, np.float32).tobytes())
+        for m, at, rot in self.lamps():
+            h.update(repr((np.round(at, 3).tolist(), np.round(rot, 3).tolist(), sorted(m.extras.items()))).encode())
+        cache = ROOT / "art/.cache" / f"{self.name}-{time}-{h.hexdigest()[:12]}.npy"
+        if cache.exists():
+            return np.load(cache).astype(np.float32)
+        from . import bake
+        light, alpha = bake.bake(patches, uvs, self.size, self.times[time], [l for l in self.lamps() if l[0].extras["when"] in (time, "always")], samples)
+        light = lightmap.smooth(light, alpha, owners, rounds=3 if fast else 2)
+        cache.parent.mkdir(exist_ok=True)
+        for old in cache.parent.glob(f"{self.name}-{time}-*.npy"):
+            old.unlink()
+        np.save(cache, light.astype(np.float16))
+        return light

@@ -1,0 +1,139 @@
+"""Painted surfaces: wallpaper, siding, planks, tiles. Pattern is colour on faces, no textures."""
+import math
+
+import numpy as np
+
+from .palette import colour, mix
+from .shape import Patch
+
+
+def _noise(i, j=0, seed=0):
+    """A steady number in -1..1 for a place in a grid."""
+    x = math.sin(i * 127.1 + j * 311.7 + seed * 74.7) * 43758.5453
+    return (x - math.floor(x)) * 2 - 1
+
+
+def _tone(c, t):
+    return tuple(min(1, max(0, v * (1 + t))) for v in colour(c))
+
+
+class Plain:
+    """One colour. Subclasses name their cut lines and the colour at a place, both in metres."""
+
+    def __init__(self, c):
+        self.c = colour(c)
+
+    def cuts(self, w, h):
+        return [], []
+
+    def at(self, x, y):
+        return self.c
+
+
+def _steps(length, step):
+    n = max(1, round(length / step))
+    return [length * i / n for i in range(1, n)]
+
+
+class Siding(Plain):
+    """Horizontal boards, each a little different."""
+
+    def __init__(self, c, step=0.3, vary=0.06, seed=0):
+        super().__init__(c)
+        self.step, self.vary, self.seed = step, vary, seed
+
+    def cuts(self, w, h):
+        return [], [i * self.step for i in range(1, int(h / self.step) + 1)]
+
+    def at(self, x, y):
+        return _tone(self.c, self.vary * _noise(math.floor(y / self.step + 1e-6), seed=self.seed))
+
+
+class Planks(Plain):
+    """Floor boards that run along y (or x), broken at uneven places."""
+
+    def __init__(self, c, width=0.28, vary=0.09, along="y", seed=0):
+        super().__init__(c)
+        self.width, self.vary, self.along, self.seed = width, vary, along, seed
+
+    def cuts(self, w, h):
+        c = [i * self.width for i in range(1, int((w if self.along == "y" else h) / self.width) + 1)]
+        return (c, []) if self.along == "y" else ([], c)
+
+    def at(self, x, y):
+        return _tone(self.c, self.vary * _noise(math.floor((x if self.along == "y" else y) / self.width + 1e-6), seed=self.seed))
+
+
+class Tiles(Plain):
+    """A chequered floor."""
+
+    def __init__(self, a, b, size=0.5):
+        self.a, self.b, self.size = colour(a), colour(b), size
+
+    def cuts(self, w, h):
+        return ([i * self.size for i in range(1, int(w / self.size) + 1)], [i * self.size for i in range(1, int(h / self.size) + 1)])
+
+    def at(self, x, y):
+        return self.a if (math.floor(x / self.size + 1e-6) + math.floor(y / self.size + 1e-6)) % 2 else self.b
+
+
+class Wallpaper(Plain):
+    """Stripes above a panelled lower part."""
+
+    def __init__(self, c, stripe=None, low=None, width=0.35, low_height=0.95):
+        self.c = colour(c)
+        self.stripe = colour(stripe) if stripe else mix(c, "white", 0.12)
+        self.low = colour(low) if low else None
+        self.width, self.low_height = width, low_height
+
+    def cuts(self, w, h):
+        return [i * self.width for i in range(1, int(w / self.width) + 1)], [self.low_height] if self.low else []
+
+    def at(self, x, y):
+        odd = math.floor(x / self.width + 1e-6) % 2
+        if self.low and y < self.low_height:
+            return _tone(self.low, 0.05 * odd)
+        return self.stripe if odd else self.c
+
+
+def panel(shape, origin, across, up, w, h, look, holes=(), light=1.0, material="Paint", offset=(0, 0)):
+    """A rectangle from `origin` along two unit vectors; its front is across x up. Holes are (x0, y0, x1, y1).
+    `offset` moves the pattern, so that neighbouring panels continue it."""
+    look = look if isinstance(look, Plain) else Plain(look)
+    ox, oy = offset
+    cx, cy = look.cuts(w + ox, h + oy)
+    holes = [(max(a, 0), max(b, 0), min(c, w), min(d, h)) for a, b, c, d in holes if c > 0 and a < w and d > 0 and b < h]
+    xs = _sorted([0, w] + [x - ox for x in cx] + [v for q in holes for v in (q[0], q[2])], w)
+    ys = _sorted([0, h] + [y - oy for y in cy] + [v for q in holes for v in (q[1], q[3])], h)
+    across, up, origin = (np.asarray(v, float) for v in (across, up, origin))
+    quads, cols = [], []
+    for y0, y1 in zip(ys, ys[1:]):
+        run = None                                          # neighbours of one colour join
+        for x0, x1 in zip(xs, xs[1:]):
+            mx, my = (x0 + x1) / 2, (y0 + y1) / 2
+            if any(a < mx < c and b < my < d for a, b, c, d in holes):
+                run = None
+                continue
+            c = look.at(mx + ox, my + oy)
+            if run is not None and cols[run] == c:
+                quads[run][2] = x1
+            else:
+                quads.append([x0, y0, x1, y1]); cols.append(c); run = len(quads) - 1
+    if not quads:
+        return shape
+    q = np.array(quads)
+    corner = np.stack([q[:, [0, 1]], q[:, [2, 1]], q[:, [2, 3]], q[:, [0, 3]]], 1)          # (m, 4, 2)
+    v = origin + corner[..., :1] * across + corner[..., 1:] * up
+    n = np.cross(across, up)
+    m = len(q)
+    shape.patches.append(Patch(v.reshape(-1, 3), np.tile(n, (m * 4, 1)), np.repeat(np.array(cols), 4, 0),
+                               np.arange(m * 4).reshape(m, 4), np.zeros(m, int), corner / (w, h), np.array([[w, h]], float), material, light))
+    return shape
+
+
+def _sorted(values, end):
+    out = []
+    for v in sorted(v for v in values if -1e-6 <= v <= end + 1e-6):
+        if not out or v - out[-1] > 1e-4:
+            out.append(v)
+    return out
