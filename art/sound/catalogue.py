@@ -1,0 +1,35 @@
+"""The list of all sounds: every function marked with @sound adds one clip."""
+import inspect
+from dataclasses import dataclass
+from typing import Callable
+
+# Loudness of the strongest 200 ms, in dB (K-weighted).
+LEVELS = {"strong": -13.0, "normal": -17.0, "soft": -22.0, "quiet": -27.0, "bed": -33.0}
+# Loudness of a theme as a whole: some 12 dB under close effects.
+MUSIC_LEVEL = -29.0
+
+
+@dataclass(frozen=True)
+class Clip:
+    name: str
+    make: Callable
+    takes: int
+    level: str
+    loop: bool
+    source: str
+
+    def files(self):
+        return [f"{self.name}.ogg"] if self.takes == 1 else [f"{self.name}.{i + 1}.ogg" for i in range(self.takes)]
+
+
+CLIPS: dict[str, Clip] = {}
+
+
+def sound(name, takes=1, level="normal", loop=False):
+    """Registers the function `make(r)` as the recipe of a clip; `takes` variants are rendered."""
+    def mark(make):
+        if name in CLIPS:
+            raise ValueError(f"two recipes for {name}")
+        CLIPS[name] = Clip(name, make, takes, level, loop, inspect.getsource(make))
+        return make
+    return mark
