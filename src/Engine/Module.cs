@@ -3,6 +3,11 @@ namespace Engine;
 /// <summary>A system of the engine with its turns in every frame, in the order of these methods.</summary>
 public abstract class Module : IDisposable
 {
+    /// <summary>First of all in a frame: what came in from outside since the last one.</summary>
+    public virtual void Listen()
+    {
+    }
+
     /// <summary>A simulation step, after the parts' own.</summary>
     public virtual void Step(float seconds)
     {

@@ -27,6 +27,7 @@ public sealed class Runtime : IDisposable
 
     private readonly FrameContext _context = new();
     private readonly List<Module> _modules = [];
+    private readonly Dictionary<Type, object> _singles = [];
     private double _unstepped;
 
     public Runtime(RuntimeOptions? options = null)
@@ -96,12 +97,29 @@ public sealed class Runtime : IDisposable
         return null;
     }
 
+    /// <summary>The run's one object of a type, made when it is first asked for.</summary>
+    public T Single<T>()
+        where T : class, new()
+    {
+        if (!_singles.TryGetValue(typeof(T), out var single))
+        {
+            _singles[typeof(T)] = single = new T();
+        }
+
+        return (T)single;
+    }
+
     /// <summary>Runs one frame that took the given real time.</summary>
     public void Frame(float realSeconds)
     {
         using (Enter())
         {
             Clock.Advance(Math.Min(realSeconds, LongestFrame));
+            foreach (var module in _modules)
+            {
+                module.Listen();
+            }
+
             _context.Pump(Log);
             Steps();
             foreach (var module in _modules)

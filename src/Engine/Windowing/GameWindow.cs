@@ -1,0 +1,136 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine.Windowing;
+
+/// <summary>The window on the desktop and the hands on it. One for each process; headless runs have none.</summary>
+public sealed class GameWindow : Module
+{
+    private const int FramesPerSecondInBackground = 20;
+
+    private readonly Runtime _runtime;
+    private readonly FramePacer _pacer = new();
+    private readonly HandReader _hands;
+    private Vector2 _windowedSize;
+
+    /// <summary>Opens the window. Where the graphics driver can't draw, the program ends with a message.</summary>
+    /// <exception cref="NoWindowException">There is no screen.</exception>
+    public GameWindow(Runtime runtime, WindowOptions options)
+    {
+        _runtime = runtime;
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+        Raylib.SetConfigFlags(options.VerticalSync ? flags | ConfigFlags.VSyncHint : flags);
+        OpeningGuard.Open(options.Width, options.Height, options.Title);
+
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        FrameLimit = options.FrameLimit;
+        _windowedSize = new Vector2(options.Width, options.Height);
+        _hands = new HandReader(runtime.Input);
+        FullScreen = options.FullScreen;
+    }
+
+    /// <summary>False where no window can be opened, as on a server.</summary>
+    public static bool HasScreen => OpeningGuard.HasScreen;
+
+    /// <summary>Raised when the picture's size in pixels has changed.</summary>
+    public event Action? Resized;
+
+    /// <summary>Width of the picture in pixels.</summary>
+    public int Width { get; private set; } = Raylib.GetRenderWidth();
+
+    public int Height { get; private set; } = Raylib.GetRenderHeight();
+
+    public bool IsMinimized => Raylib.IsWindowMinimized();
+
+    /// <summary>Frames a second at most; 0 leaves the pace to the screen.</summary>
+    public int FrameLimit { get; set; }
+
+    public bool VerticalSync
+    {
+        get => Raylib.IsWindowState(ConfigFlags.VSyncHint);
+        set
+        {
+            if (value)
+            {
+                Raylib.SetWindowState(ConfigFlags.VSyncHint);
+            }
+            else
+            {
+                Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+            }
+        }
+    }
+
+    /// <summary>Covers the screen without a change of its mode, so that switching to other programs stays quick.</summary>
+    public bool FullScreen
+    {
+        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value == FullScreen)
+            {
+                return;
+            }
+
+            if (value)
+            {
+                _windowedSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            }
+
+            Raylib.ToggleBorderlessWindowed();
+            if (!value)
+            {
+                Raylib.SetWindowSize((int)_windowedSize.X, (int)_windowedSize.Y);
+            }
+        }
+    }
+
+    public string Title
+    {
+        set => Raylib.SetWindowTitle(value);
+    }
+
+    public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+
+    public override void Listen()
+    {
+        Raylib.PollInputEvents();
+        if (Raylib.WindowShouldClose())
+        {
+            _runtime.Close();
+        }
+
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if ((width, height) != (Width, Height) && width > 0 && height > 0)
+        {
+            (Width, Height) = (width, height);
+            Resized?.Invoke();
+        }
+
+        _hands.Read(new Vector2(Width, Height) / Vector2.Max(
+            Vector2.One, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())));
+    }
+
+    /// <summary>Brings the finished picture to the screen and waits for the next frame's turn.</summary>
+    internal void Show()
+    {
+        if (!IsMinimized)
+        {
+            Raylib.SwapScreenBuffer();
+        }
+
+        _pacer.Wait(IsMinimized ? FramesPerSecondInBackground : FrameLimit);
+    }
+
+    public override void Dispose()
+    {
+        _hands.Dispose();
+        if (Raylib.IsWindowReady())
+        {
+            Raylib.CloseWindow();
+        }
+
+        base.Dispose();
+    }
+}

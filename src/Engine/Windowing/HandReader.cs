@@ -1,0 +1,125 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine.Windowing;
+
+/// <summary>Carries keys, mouse and typed text from the window into the input state.</summary>
+internal sealed class HandReader(InputState input) : IDisposable
+{
+    private static readonly (MouseButton Button, Key Key)[] Buttons =
+    [
+        (MouseButton.Left, Key.MouseLeft), (MouseButton.Right, Key.MouseRight), (MouseButton.Middle, Key.MouseMiddle),
+    ];
+
+    private readonly List<int> _held = [];
+    private readonly QuickClicks _quick = QuickClicks.ForThisSystem();
+    private bool _captured;
+    private bool _focused = true;
+    private Vector2 _last;
+
+    /// <param name="scale">Picture pixels to a unit of the window system.</param>
+    public void Read(Vector2 scale)
+    {
+        var focused = (bool)Raylib.IsWindowFocused();
+        if (focused != _focused)
+        {
+            _focused = focused;
+            input.SetFocus(focused);
+            _held.Clear();
+        }
+
+        Capture(input.CursorCaptured && focused);
+        ReadKeys();
+        ReadMouse(scale);
+    }
+
+    public void Dispose() => _quick.Dispose();
+
+    private void Capture(bool capture)
+    {
+        if (capture == _captured)
+        {
+            return;
+        }
+
+        _captured = capture;
+        if (capture)
+        {
+            Raylib.DisableCursor();
+        }
+        else
+        {
+            Raylib.EnableCursor();
+        }
+
+        // The cursor jumps to the middle; that is no movement.
+        _last = Raylib.GetMousePosition();
+    }
+
+    private void ReadKeys()
+    {
+        for (var i = _held.Count - 1; i >= 0; i--)
+        {
+            if (Raylib.IsKeyUp((KeyboardKey)_held[i]))
+            {
+                input.Release(KeyNames.Of(_held[i]));
+                _held.RemoveAt(i);
+            }
+        }
+
+        // The queue also knows keys that were released again before anyone looked.
+        while (Raylib.GetKeyPressed() is > 0 and var code)
+        {
+            input.Press(KeyNames.Of(code));
+            if (Raylib.IsKeyDown((KeyboardKey)code))
+            {
+                _held.Add(code);
+            }
+            else
+            {
+                input.Release(KeyNames.Of(code));
+            }
+        }
+
+        while (Raylib.GetCharPressed() is > 0 and var character)
+        {
+            foreach (var part in char.ConvertFromUtf32(character))
+            {
+                input.Type(part);
+            }
+        }
+    }
+
+    private void ReadMouse(Vector2 scale)
+    {
+        var place = Raylib.GetMousePosition();
+        if (_captured)
+        {
+            input.MoveBy((place - _last) * scale);
+        }
+        else if (place != _last)
+        {
+            input.MovePointer(place * scale);
+        }
+
+        _last = place;
+        input.Scroll(Raylib.GetMouseWheelMove());
+        var missed = _quick.Take();
+        foreach (var (button, key) in Buttons)
+        {
+            if (Raylib.IsMouseButtonDown(button))
+            {
+                input.Press(key);
+            }
+            else if (input.IsDown(key))
+            {
+                input.Release(key);
+            }
+            else if ((missed & (1 << (int)button)) != 0 && _focused && Raylib.IsCursorOnScreen())
+            {
+                input.Press(key);
+                input.Release(key);
+            }
+        }
+    }
+}
