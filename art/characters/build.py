@@ -1,0 +1,23 @@
+"""Makes every character model and the shared clips: blender -b --python art/characters/build.py -- [Name ...]"""
+import sys
+from pathlib import Path
+
+sys.path.insert(0, str(Path(__file__).parent))
+OUT = Path(__file__).parents[2] / "assets" / "models" / "characters"
+
+
+def neighbour():
+    from neighbour import neighbour as make
+    make().save("Neighbour", OUT / "Neighbour.glb")
+
+
+def clips():
+    import clips as shared
+    shared.save(OUT / "Clips.glb")
+
+
+MAKERS = {"Neighbour": neighbour, "Clips": clips}
+
+if __name__ == "__main__":
+    for name in (sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []) or MAKERS:
+        MAKERS[name]()
