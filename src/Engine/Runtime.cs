@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine.Animation;
 
 namespace Engine;
 
@@ -42,6 +43,8 @@ public sealed class Runtime : IDisposable
         Waits = new Waits(Clock, Log);
         Loop = new CallbackLoop(this);
         Scenes = new SceneSet(this);
+        // First of all systems, so that every other one sees the bones in place.
+        Use(new Animations(this));
     }
 
     /// <summary>Raised when the player or the game asks to end; <see cref="IsClosing"/> is set already.</summary>

@@ -14,7 +14,10 @@ public sealed class Skeleton : Component
     private readonly List<(int Bone, SceneObject Object)> _sockets = [];
     private readonly Matrix4x4[] _matrices;
     private readonly Quaternion[] _turns;
+    private readonly List<IPoser> _posers = [];
     private bool _stale = true;
+    private bool _unposed;
+    private bool _written;
     private int _socketVersion = -1;
 
     internal Skeleton(Model model)
@@ -66,10 +69,15 @@ public sealed class Skeleton : Component
             ? bone
             : throw new InvalidOperationException($"The skeleton of '{Object.Path}' has no bone '{name}'");
 
-    public Quaternion GetLocalRotation(int bone) => Rotations[bone];
+    public Quaternion GetLocalRotation(int bone)
+    {
+        EnsurePosed();
+        return Rotations[bone];
+    }
 
     public void SetLocalRotation(int bone, Quaternion rotation)
     {
+        EnsurePosed();
         Rotations[bone] = rotation;
         Touch();
     }
@@ -138,10 +146,43 @@ public sealed class Skeleton : Component
 
     internal int BoneOf(ModelNode node) => _boneOfNode[node.Index];
 
-    internal void Touch()
+    internal void Add(IPoser poser)
     {
-        _stale = true;
-        Version++;
+        var place = _posers.FindIndex(p => p.Order > poser.Order);
+        _posers.Insert(place < 0 ? _posers.Count : place, poser);
+        Invalidate();
+    }
+
+    internal void Remove(IPoser poser)
+    {
+        _posers.Remove(poser);
+        Invalidate();
+    }
+
+    /// <summary>Has the pose made anew when someone next looks at it: unseen characters cost no work.</summary>
+    internal void Invalidate()
+    {
+        _unposed = _posers.Count > 0;
+        Touch();
+    }
+
+    internal void Rest()
+    {
+        for (var i = 0; i < Bones.Count; i++)
+        {
+            (Positions[i], Rotations[i], Scales[i]) = (Bones[i].Position, Bones[i].Rotation, Bones[i].Scale);
+        }
+    }
+
+    /// <summary>What was written by hand holds for one frame.</summary>
+    internal void BeginFrame()
+    {
+        if (_written)
+        {
+            _written = false;
+            Invalidate();
+            _written = false;
+        }
     }
 
     internal void MoveSockets()
@@ -152,14 +193,52 @@ public sealed class Skeleton : Component
         }
 
         _socketVersion = Version;
-        foreach (var (bone, target) in _sockets)
+        for (var i = _sockets.Count - 1; i >= 0; i--)
         {
-            if (!target.IsDestroyed)
+            var (bone, target) = _sockets[i];
+            if (target.IsDestroyed)
+            {
+                _sockets.RemoveAt(i);
+            }
+            else if (target.Children.Count > 0 || target.Parts.Count > 0)
             {
                 Follow(bone, target);
             }
         }
     }
+
+    private void Touch()
+    {
+        _stale = true;
+        _written = true;
+        Version++;
+    }
+
+    private void EnsurePosed()
+    {
+        if (!_unposed)
+        {
+            return;
+        }
+
+        _unposed = false;
+        if (_posers[0].Order > 0)
+        {
+            Rest();
+        }
+
+        foreach (var poser in _posers)
+        {
+            poser.Pose();
+            _stale = true;
+        }
+
+        _written = false;
+    }
+
+    protected override void OnEnable() => Animations.Of(this).Add(this);
+
+    protected override void OnDisable() => Animations.Of(this).Remove(this);
 
     private void Follow(int bone, SceneObject target)
     {
@@ -169,6 +248,7 @@ public sealed class Skeleton : Component
 
     private void Refresh()
     {
+        EnsurePosed();
         if (!_stale)
         {
             return;
@@ -189,4 +269,12 @@ public sealed class Skeleton : Component
             _turns[i] = parent < 0 ? Rotations[i] : _turns[parent] * Rotations[i];
         }
     }
+}
+
+/// <summary>Something that poses a skeleton's bones when they are looked at. The one of order 0 sets every bone.</summary>
+internal interface IPoser
+{
+    int Order { get; }
+
+    void Pose();
 }

@@ -30,6 +30,21 @@ public static class Turn
         return new Vector3(pitch, yaw, roll) / ToRadians;
     }
 
+    /// <summary>The shortest turn from one direction to another.</summary>
+    public static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        from = Vector3.Normalize(from);
+        to = Vector3.Normalize(to);
+        var cosine = Vector3.Dot(from, to);
+        if (cosine < -0.9999f)
+        {
+            var side = Vector3.Cross(MathF.Abs(from.X) < 0.9f ? Vector3.UnitX : Vector3.UnitY, from);
+            return Quaternion.CreateFromAxisAngle(Vector3.Normalize(side), MathF.PI);
+        }
+
+        return Quaternion.Normalize(new Quaternion(Vector3.Cross(from, to), 1 + cosine));
+    }
+
     /// <summary>The rotation whose forward points along a direction.</summary>
     public static Quaternion LookAlong(Vector3 direction) => LookAlong(direction, Vector3.UnitY);
 

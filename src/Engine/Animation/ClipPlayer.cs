@@ -1,0 +1,157 @@
+using Engine.Models;
+
+namespace Engine.Animation;
+
+/// <summary>
+/// Plays single clips by name on the objects below its own, or over whatever else poses its skeleton. For lids,
+/// levers and staged scenes; a character's life needs an <see cref="Animator"/>.
+/// </summary>
+public sealed class ClipPlayer : Component, IAnimated, IPoser
+{
+    private readonly Dictionary<string, Clip> _library = [];
+    private readonly Dictionary<string, BoundClip> _bound = [];
+    private readonly PoseSum _sum = new();
+    private Rig? _rig;
+    private Skeleton? _skeleton;
+    private BoundClip? _playing;
+    private float _end;
+
+    public ClipPlayer(params IEnumerable<Clip> clips)
+    {
+        foreach (var clip in clips)
+        {
+            _library.TryAdd(clip.Name, clip);
+        }
+    }
+
+    /// <summary>Raised when a clip ran to its end; not when it was stopped.</summary>
+    public event Action<string>? Finished;
+
+    public event Action<string>? ClipEvent;
+
+    public IReadOnlyCollection<Clip> Clips => _library.Values;
+
+    public bool IsPlaying { get; private set; }
+
+    public bool UsesRealTime { get; set; }
+
+    /// <summary>Clips' speed; negative plays backwards.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>How much the clip counts against the pose below it.</summary>
+    public float Weight { get; set; } = 1;
+
+    /// <summary>Where the clip stands.</summary>
+    public float Seconds { get; private set; }
+
+    int IPoser.Order => 1;
+
+    /// <summary>Plays a clip from its start, or from its end if the speed is negative.</summary>
+    public void Play(string name, float speed = 1)
+    {
+        Speed = speed;
+        Show(name, speed < 0 ? Require(name).Seconds : 0);
+        IsPlaying = true;
+    }
+
+    /// <summary>Holds the pose of a moment in a clip.</summary>
+    public void Show(string name, float seconds)
+    {
+        var clip = Require(name);
+        if (!_bound.TryGetValue(name, out _playing))
+        {
+            _rig ??= Rig.For(Object);
+            _playing = _rig.Bind(clip);
+            _bound.Add(name, _playing);
+            _sum.Fit(_rig.Count);
+        }
+
+        IsPlaying = false;
+        Seconds = clip.Loops && clip.Seconds > 0 ? seconds % clip.Seconds : Math.Clamp(seconds, 0, clip.Seconds);
+        _end = clip.Seconds;
+        Apply();
+    }
+
+    /// <summary>Stops where the clip stands.</summary>
+    public void Stop() => IsPlaying = false;
+
+    /// <summary>Gives a skeleton back to whatever else poses it.</summary>
+    public void Release()
+    {
+        IsPlaying = false;
+        _playing = null;
+        _skeleton?.Invalidate();
+    }
+
+    void IAnimated.Advance()
+    {
+        if (!IsPlaying)
+        {
+            return;
+        }
+
+        var clip = _playing!.Clip;
+        var before = Seconds;
+        Seconds += (UsesRealTime ? Runtime.Clock.RealFrameSeconds : Runtime.Clock.FrameSeconds) * Speed;
+        var ended = !clip.Loops && (Speed < 0 ? Seconds <= 0 : Seconds >= _end);
+        var after = Seconds;
+        Seconds = clip.Loops ? Seconds - (MathF.Floor(Seconds / _end) * _end) : Math.Clamp(Seconds, 0, _end);
+        IsPlaying = !ended;
+        Apply();
+        for (var i = 0; i < clip.Events.Count; i++)
+        {
+            var (at, name) = clip.Events[i];
+            var passed = (at >= before && at < after) || (ended && Speed > 0 && at >= _end)
+                || (clip.Loops && at + _end >= before && at + _end < after);
+            if (passed && ClipEvent is not null)
+            {
+                Runtime.Guard((ClipEvent, name), static c => c.ClipEvent(c.name));
+            }
+        }
+
+        if (ended)
+        {
+            Finished?.Invoke(clip.Name);
+        }
+    }
+
+    void IPoser.Pose()
+    {
+        if (_playing is not null)
+        {
+            _sum.Begin();
+            _sum.Add(_playing, Seconds, 1);
+            _sum.LayOver(_rig!, Weight, null);
+            (_rig as ObjectRig)?.Write(_sum);
+        }
+    }
+
+    protected override void OnCreate() => _skeleton = Object.Get<Skeleton>();
+
+    protected override void OnEnable()
+    {
+        _skeleton?.Add(this);
+        Animations.Of(this).Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        _skeleton?.Remove(this);
+        Animations.Of(this).Remove(this);
+    }
+
+    private Clip Require(string name) => _library.GetValueOrDefault(name)
+        ?? throw new ArgumentException($"The clip player of '{Object.Path}' has no clip '{name}'", nameof(name));
+
+    private void Apply()
+    {
+        if (_skeleton is not null)
+        {
+            _skeleton.Invalidate();
+        }
+        else
+        {
+            ((IPoser)this).Pose();
+        }
+    }
+}
