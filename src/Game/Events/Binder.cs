@@ -63,7 +63,7 @@ public sealed class Binder(IEventAggregator eventAggregator, ILifetimeScope cont
     }
 
     /// <summary>The first use asks the container; if that fails, the next use asks again.</summary>
-    void Resolve<TEvent>(Action<Func<TEvent>> setGetter) where TEvent : EventHubBase =>
+    private void Resolve<TEvent>(Action<Func<TEvent>> setGetter) where TEvent : EventHubBase =>
         setGetter(() =>
         {
             var hub = eventAggregator.GetEvent<TEvent>(container);

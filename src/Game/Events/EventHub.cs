@@ -16,9 +16,13 @@ public abstract class EventHub<TEvent> : EventHubBase where TEvent : EventHub<TE
         foreach (var entry in Subscribers)
         {
             if (entry.TryGetTarget(out var subscribed))
+            {
                 ((ISubscribed)subscribed).OnEvent();
+            }
             else
+            {
                 Drop(entry);
+            }
         }
     }
 
@@ -50,9 +54,13 @@ public abstract class EventHub<TEvent, TValue> : EventHubBase where TEvent : Eve
         foreach (var entry in Subscribers)
         {
             if (entry.TryGetTarget(out var subscribed))
+            {
                 ((ISubscribed)subscribed).OnEvent(value);
+            }
             else
+            {
                 Drop(entry);
+            }
         }
     }
 
@@ -84,9 +92,13 @@ public abstract class EventHub<TEvent, TValue1, TValue2> : EventHubBase where TE
         foreach (var entry in Subscribers)
         {
             if (entry.TryGetTarget(out var subscribed))
+            {
                 ((ISubscribed)subscribed).OnEvent(value1, value2);
+            }
             else
+            {
                 Drop(entry);
+            }
         }
     }
 
@@ -118,9 +130,13 @@ public abstract class EventHub<TEvent, TValue1, TValue2, TValue3> : EventHubBase
         foreach (var entry in Subscribers)
         {
             if (entry.TryGetTarget(out var subscribed))
+            {
                 ((ISubscribed)subscribed).OnEvent(value1, value2, value3);
+            }
             else
+            {
                 Drop(entry);
+            }
         }
     }
 

@@ -1,22 +1,22 @@
-using Autofac;
+using Engine;
 using GoldenApples.App.Composition;
 
 namespace GameTests.App;
 
 public class ContextTests
 {
-    sealed class Diary : List<string>;
+    private sealed class Diary : List<string>;
 
-    sealed class Installer(Action<Bindings> install) : IInstaller
+    private sealed class Installer(Action<Bindings> install) : IInstaller
     {
         public void InstallBindings(Bindings bind) => install(bind);
     }
 
-    interface IWorker;
+    private interface IWorker;
 
-    class Worker : IWorker, IInitializable, ITickable, IDisposable
+    private class Worker : IWorker, IInitializable, ITickable, IDisposable
     {
-        readonly Diary _diary;
+        private readonly Diary _diary;
         public Worker(Diary diary) { _diary = diary; _diary.Add($"{this} made"); }
         public void Initialize() => _diary.Add($"{this} initialised");
         public void Tick() => _diary.Add($"{this} ticked");
@@ -24,15 +24,15 @@ public class ContextTests
         public override string ToString() => GetType().Name;
     }
 
-    sealed class Cook(Diary diary) : Worker(diary);
-    sealed class Smith(Diary diary) : Worker(diary);
+    private sealed class Cook(Diary diary) : Worker(diary);
+    private sealed class Smith(Diary diary) : Worker(diary);
 
-    sealed class Guard
+    private sealed class Guard
     {
         public Guard(Diary diary) => diary.Add("Guard made");
     }
 
-    sealed class Lazy
+    private sealed class Lazy
     {
         public Lazy(Diary diary) => diary.Add("Lazy made");
     }
@@ -40,38 +40,41 @@ public class ContextTests
     [Fact]
     public void Services_live_as_long_as_their_context_and_run_in_binding_order()
     {
+        using var runtime = new Runtime();
         var diary = new Diary();
         using var app = new Context(new Installer(bind =>
         {
             bind.Instance(diary);
             bind.Single<Smith>().As<IWorker>();
         }));
+        app.Initialize(runtime);
         var scene = app.Child(new Installer(bind =>
         {
             bind.Single<Lazy>();
             bind.Eager<Guard>();
             bind.Eager<Cook>().As<IWorker>();
         }));
-        scene.Tick();
+        scene.Initialize(runtime);
+        scene.Tick(runtime);
         Assert.Same(scene.Resolve<Cook>(), scene.Resolve<IEnumerable<IWorker>>().Last());
         Assert.Equal(["Smith", "Cook"], scene.Resolve<IEnumerable<IWorker>>().Select(worker => worker.ToString()));
         Assert.Empty(scene.Resolve<IEnumerable<Context>>());
         scene.Dispose();
-        app.Tick();
+        app.Tick(runtime);
         Assert.Equal(
             ["Smith made", "Smith initialised", "Guard made", "Cook made", "Cook initialised", "Cook ticked", "Cook ended", "Smith ticked"],
             diary);
     }
 
-    abstract class Door
+    private abstract class Door
     {
         public List<object?> Got { get; } = [];
-        [Inject] void Construct(Diary diary) => Got.Add(diary);
+        [Inject] private void Construct(Diary diary) => Got.Add(diary);
     }
 
-    sealed class LockedDoor : Door
+    private sealed class LockedDoor : Door
     {
-        [Inject] void Construct(Guard? guard = null, string key = "none") => Got.AddRange(guard, key);
+        [Inject] private void Construct(Guard? guard = null, string key = "none") => Got.AddRange(guard, key);
     }
 
     [Fact]
@@ -84,7 +87,7 @@ public class ContextTests
         Assert.Equal([diary, null, "none"], door.Got);
     }
 
-    sealed class Sized(string name, Diary diary) { public override string ToString() => name + diary.Count; }
+    private sealed class Sized(string name, Diary diary) { public override string ToString() => name + diary.Count; }
 
     [Fact]
     public void An_own_argument_wins_over_a_binding()

@@ -7,10 +7,10 @@ namespace GameTests.Events;
 
 public class EventHubTests
 {
-    sealed class Rang : EventHub<Rang, string>;
-    sealed class Stopped : EventHub<Stopped>;
+    private sealed class Rang : EventHub<Rang, string>;
+    private sealed class Stopped : EventHub<Stopped>;
 
-    sealed class Ear(List<string> heard, string name, Action<string>? then = null) : Rang.ISubscribed, Stopped.ISubscribed
+    private sealed class Ear(List<string> heard, string name, Action<string>? then = null) : Rang.ISubscribed, Stopped.ISubscribed
     {
         void Rang.ISubscribed.OnEvent(string value)
         {
@@ -21,7 +21,7 @@ public class EventHubTests
         void Stopped.ISubscribed.OnEvent() => heard.Add(name + " stopped");
     }
 
-    readonly List<string> _heard = [];
+    private readonly List<string> _heard = [];
 
     [Fact]
     public void Subscribers_are_told_in_order_and_as_often_as_they_listen()
@@ -44,7 +44,10 @@ public class EventHubTests
         Ear a = new(_heard, "a", value =>
         {
             if (value != "1")
+            {
                 return;
+            }
+
             hub.UnListen(b);
             hub.Listen(late);
             hub.Publish("nested");
@@ -58,7 +61,7 @@ public class EventHubTests
     public void A_failing_subscriber_ends_the_publication_but_not_the_hub()
     {
         var hub = new Rang();
-        Ear a = new(_heard, "a", value => { if (value == "1") throw new InvalidOperationException(); }), b = new(_heard, "b");
+        Ear a = new(_heard, "a", value => { if (value == "1") { throw new InvalidOperationException(); } }), b = new(_heard, "b");
         _ = hub + a + b;
         Assert.Throws<InvalidOperationException>(() => hub.Publish("1"));
         hub.Publish("2");
@@ -81,22 +84,22 @@ public class EventHubTests
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    void ListenAndForget(Rang hub) => hub.Listen(new Ear(_heard, "gone"));
+    private void ListenAndForget(Rang hub) => hub.Listen(new Ear(_heard, "gone"));
 
-    sealed class Bell : IPublisher<Rang, Stopped>
+    private sealed class Bell : IPublisher<Rang, Stopped>
     {
         public Func<Rang> Event1 { get; set; } = null!;
         public Func<Stopped> Event2 { get; set; } = null!;
     }
 
     /// <summary>Hears the bell and needs the very hub that is creating it.</summary>
-    sealed class Listener(Rang hub, List<string> heard) : Rang.ISubscribed
+    private sealed class Listener(Rang hub, List<string> heard) : Rang.ISubscribed
     {
         public Rang Hub => hub;
         public void OnEvent(string value) => heard.Add(value);
     }
 
-    sealed class Installer(Action<Bindings> install) : IInstaller
+    private sealed class Installer(Action<Bindings> install) : IInstaller
     {
         public void InstallBindings(Bindings bind) => install(bind);
     }

@@ -24,16 +24,22 @@ public interface IInstaller
 public sealed class Bindings(ContainerBuilder builder)
 {
     /// <summary>Finds the services of this list alone, not those of the containers above it.</summary>
-    readonly object _eager = new(), _initialize = new(), _tick = new();
+    private readonly object _eager = new(), _initialize = new(), _tick = new();
 
     /// <summary>One instance for the whole container, made when first needed.</summary>
     public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Single<T>() where T : class
     {
         var binding = builder.RegisterType<T>().AsSelf().SingleInstance();
         if (typeof(T).IsAssignableTo(typeof(IInitializable)))
+        {
             binding.Keyed<IInitializable>(_initialize).Keyed<object>(_eager);
+        }
+
         if (typeof(T).IsAssignableTo(typeof(ITickable)))
+        {
             binding.Keyed<ITickable>(_tick).Keyed<object>(_eager);
+        }
+
         return binding;
     }
 
@@ -55,20 +61,23 @@ public sealed class Bindings(ContainerBuilder builder)
         {
             var contract = typeof(IEnumerable<>).MakeGenericType(made.Instance.SubscriberContract);
             foreach (var subscribed in (IEnumerable<object>)made.Context.Resolve(contract))
+            {
                 made.Instance.Listen(subscribed);
+            }
         });
 
     public void Install(IInstaller installer) => installer.InstallBindings(this);
 
-    /// <summary>Creates and initialises what must run unasked, and tells what wants a tick a frame.</summary>
-    internal ITickable[] Start(ILifetimeScope container)
+    internal StartedServices Start(ILifetimeScope container)
     {
         container.ResolveKeyed<IEnumerable<object>>(_eager);
-        foreach (var service in container.ResolveKeyed<IEnumerable<IInitializable>>(_initialize))
-            service.Initialize();
-        return [.. container.ResolveKeyed<IEnumerable<ITickable>>(_tick)];
+        return new StartedServices(
+            [.. container.ResolveKeyed<IEnumerable<IInitializable>>(_initialize)],
+            [.. container.ResolveKeyed<IEnumerable<ITickable>>(_tick)]);
     }
 }
+
+internal sealed record StartedServices(IInitializable[] Initializables, ITickable[] Tickables);
 
 public static class BindingExtensions
 {

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using Autofac;
+using Engine;
 
 namespace GoldenApples.App.Composition;
 
@@ -9,20 +10,22 @@ namespace GoldenApples.App.Composition;
 /// </summary>
 public sealed class Context : IDisposable
 {
-    readonly ILifetimeScope _container;
-    readonly ITickable[] _tickables;
+    private readonly ILifetimeScope _container;
+    private readonly StartedServices _services;
 
     /// <summary>Starts the app-wide context.</summary>
     public Context(params IEnumerable<IInstaller> installers) : this(null, installers) { }
 
-    Context(ILifetimeScope? parent, IEnumerable<IInstaller> installers)
+    private Context(ILifetimeScope? parent, IEnumerable<IInstaller> installers)
     {
         Bindings bind = null!;
         void Install(ContainerBuilder builder)
         {
             bind = new Bindings(builder);
             foreach (var installer in installers)
+            {
                 bind.Install(installer);
+            }
         }
 
         if (parent == null)
@@ -38,7 +41,7 @@ public sealed class Context : IDisposable
 
         try
         {
-            _tickables = bind.Start(_container);
+            _services = bind.Start(_container);
         }
         catch
         {
@@ -51,28 +54,40 @@ public sealed class Context : IDisposable
 
     public T Resolve<T>() where T : notnull => _container.Resolve<T>();
 
-    public void Tick()
+    public void Initialize(Runtime runtime)
     {
-        foreach (var service in _tickables)
-            service.Tick();
+        foreach (var service in _services.Initializables)
+        {
+            runtime.Guard(service, static s => s.Initialize());
+        }
+    }
+
+    public void Tick(Runtime runtime)
+    {
+        foreach (var service in _services.Tickables)
+        {
+            runtime.Guard(service, static s => s.Tick());
+        }
     }
 
     /// <summary>Calls the object's methods marked <see cref="InjectAttribute"/>, those of its base classes first.</summary>
     public void Inject(object target)
     {
         foreach (var method in InjectMethods.GetOrAdd(target.GetType(), FindInjectMethods))
+        {
             method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [.. method.GetParameters().Select(Argument)], null);
+        }
     }
 
     public void Dispose() => _container.Dispose();
 
-    object? Argument(ParameterInfo parameter) => parameter.HasDefaultValue
+    private object? Argument(ParameterInfo parameter) => parameter.HasDefaultValue
         ? _container.ResolveOptional(parameter.ParameterType) ?? parameter.DefaultValue
         : _container.Resolve(parameter.ParameterType);
 
-    static readonly ConcurrentDictionary<Type, MethodInfo[]> InjectMethods = new();
+    private static readonly ConcurrentDictionary<Type, MethodInfo[]> InjectMethods = new();
 
-    static MethodInfo[] FindInjectMethods(Type type)
+    private static MethodInfo[] FindInjectMethods(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var marked = type.GetMethods(own).Where(method => method.IsDefined(typeof(InjectAttribute), false));

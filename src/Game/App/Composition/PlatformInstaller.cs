@@ -1,0 +1,43 @@
+using Engine;
+using GoldenApples.App.Config;
+using GoldenApples.App.Pause;
+using GoldenApples.App.Scenes;
+using GoldenApples.Save.Storage;
+
+namespace GoldenApples.App.Composition;
+
+/// <summary>What both games stand on: the engine, this machine and its folders.</summary>
+public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, string dataFolder) : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Instance(runtime);
+        bind.Instance(runtime.Log);
+        bind.Instance(runtime.Clock);
+        bind.Instance(runtime.Waits);
+        bind.Instance(runtime.Random);
+        bind.Instance(runtime.Assets);
+        bind.Instance(runtime.Preferences);
+        bind.Instance(runtime.Layers);
+        bind.Instance(runtime.Input);
+        bind.Instance(runtime.Scenes);
+        bind.Instance(variant);
+        bind.Instance(Roots());
+        bind.Instance(ServiceAddresses.Read(runtime.Assets));
+        bind.Instance(GlobalHost());
+        bind.Single<DeviceId>();
+        bind.Single<RemoteConfig>().As<IRemoteConfig>();
+        bind.Single<Notices>();
+        bind.Single<TimeManager>();
+    }
+
+    private StorageRoots Roots() => new(
+        Persistent: Path.Combine(dataFolder, variant.Name),
+        Cash: Path.Combine(Path.GetTempPath(), "GoldenApples"),
+        Streaming: runtime.Assets.Folder,
+        Application: AppContext.BaseDirectory.TrimEnd(Path.DirectorySeparatorChar),
+        Console: Path.Combine(dataFolder, "log"));
+
+    private GlobalAsyncProcessor GlobalHost() =>
+        runtime.Scenes.Kept.Create(nameof(GlobalAsyncProcessor)).Add(new GlobalAsyncProcessor());
+}

@@ -1,0 +1,83 @@
+using Engine;
+using GoldenApples.App.Composition;
+using GoldenApples.Scenes;
+
+namespace GoldenApples.App;
+
+/// <summary>
+/// Runs one of the two games at a time. Going over to the other ends every service of the first, its saves written, before
+/// the second begins.
+/// </summary>
+public sealed class GameHost : Module
+{
+    private readonly Runtime _runtime;
+    private readonly string _dataFolder;
+    private readonly LaunchOptions _launch;
+    private Context? _app;
+    private GameVariant? _next;
+
+    public GameHost(Runtime runtime, string dataFolder, LaunchOptions? launch = null)
+    {
+        _runtime = runtime;
+        _dataFolder = dataFolder;
+        _launch = launch ?? new LaunchOptions();
+        foreach (var (name, make) in GameScenes.All)
+        {
+            runtime.Scenes.Register(name, () => make(App));
+        }
+    }
+
+    /// <summary>The services of the game that runs.</summary>
+    public Context App => _app ?? throw new InvalidOperationException("No game runs yet");
+
+    /// <summary>Begins a game at the next frame, in place of the one that runs.</summary>
+    public void Start(GameVariant variant) => _next = variant;
+
+    public override void BeforeFrame()
+    {
+        if (_next is { } variant)
+        {
+            _next = null;
+            End();
+            Begin(variant);
+        }
+
+        _app?.Tick(_runtime);
+    }
+
+    public override void Dispose()
+    {
+        End();
+        base.Dispose();
+    }
+
+    private void Begin(GameVariant variant)
+    {
+        _app = new Context(
+            new PlatformInstaller(_runtime, variant, _dataFolder),
+            variant == GameVariant.Story ? new MurkwellProjectInstaller() : new MissionsProjectInstaller(),
+            new HostInstaller(this, _launch));
+        _app.Initialize(_runtime);
+        _runtime.Scenes.Load(variant.FirstScene);
+    }
+
+    private void End()
+    {
+        foreach (var scene in _runtime.Scenes.All.ToArray())
+        {
+            _runtime.Scenes.Unload(scene);
+        }
+
+        _app?.Dispose();
+        _app = null;
+    }
+
+    private sealed class HostInstaller(GameHost host, LaunchOptions launch) : IInstaller
+    {
+        public void InstallBindings(Bindings bind)
+        {
+            bind.Instance(host);
+            bind.Instance(launch);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace GoldenApples.App.Pause;
+
+/// <summary>
+/// Stops game time for as long as anyone wants it stopped: it goes on after as many resumes as pauses, or after a scene
+/// change.
+/// </summary>
+public sealed class TimeManager(Clock clock)
+{
+    private readonly QueueTaskManager _queuedManager = new();
+
+    /// <summary>Raised for every pause as its turn comes.</summary>
+    public event Action? OnGamePause;
+
+    public void PauseGame() => _queuedManager.AddQueueTask(_ =>
+    {
+        clock.Scale = 0;
+        OnGamePause?.Invoke();
+    });
+
+    /// <summary>Ends the oldest pause, whoever asked for it. Safe to call when there is none.</summary>
+    public void ResumeGame()
+    {
+        if (_queuedManager.HasTasks)
+        {
+            _queuedManager.GetTask().Complete();
+        }
+
+        if (!_queuedManager.HasTasks)
+        {
+            clock.Scale = 1;
+        }
+    }
+
+    public void ClearTasks()
+    {
+        _queuedManager.ClearTasks();
+        clock.Scale = 1;
+    }
+}

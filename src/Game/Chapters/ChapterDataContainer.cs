@@ -1,0 +1,34 @@
+using System.Text.Json.Serialization;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>The progress of one level scene, or of one chapter of missions.</summary>
+public sealed class ChapterDataContainer
+{
+    public List<ChapterData> ChaptersData = [];
+}
+
+/// <summary>One chapter, or one mission.</summary>
+public sealed class ChapterData
+{
+    public string ChapterName = "";
+    public bool isFinished;
+    public bool rewardReceived;
+    public int stars;
+    public float time;
+    [JsonInclude] internal List<CustomPropery> _customProperties = [];
+    public List<QuestData> QuestsData = [];
+}
+
+public struct CustomPropery
+{
+    public string name;
+    public string value;
+}
+
+public sealed class QuestData
+{
+    /// <summary>The quest's place in its chapter.</summary>
+    public int QuestIndex;
+    public bool isDone;
+}

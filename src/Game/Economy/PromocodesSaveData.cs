@@ -1,0 +1,12 @@
+namespace GoldenApples.Economy;
+
+public struct PromocodesSaveData
+{
+    public List<PromocodeSaveData> SaveData;
+}
+
+public struct PromocodeSaveData
+{
+    public string promocode;
+    public bool isUsed;
+}

@@ -1,0 +1,16 @@
+using GoldenApples.App.Composition;
+using GoldenApples.App.Settings;
+using GoldenApples.Save.Holders;
+
+namespace GoldenApples.Save;
+
+/// <summary>The holders of all saved records, in the order in which they are loaded.</summary>
+public sealed class DataHolderInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Single<ProtectedDataHolder>().As<IDataHolder>();
+        bind.Single<SettingsHolder>().As<IDataHolder>();
+        bind.Single<DataHolderLoader>();
+    }
+}

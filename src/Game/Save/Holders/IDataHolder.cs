@@ -1,0 +1,27 @@
+using GoldenApples.Save.Storage;
+
+namespace GoldenApples.Save.Holders;
+
+/// <summary>Names one stored copy of a record.</summary>
+public struct DataStorageInfo
+{
+    public string? postfix;
+    public PathType pathType;
+}
+
+/// <summary>Keeps a feature's save record in memory. All are loaded once at the start.</summary>
+public interface IDataHolder
+{
+    IEnumerable<DataStorageInfo> GetDataStorageInfos();
+
+    Task LoadAll();
+
+    Task SaveAll();
+
+    string GetPath(string? postfix);
+
+    /// <summary>Calls back after every load, and at once if the record is there already.</summary>
+    void CallOnInit(Action<IDataHolder> callback);
+
+    void Unregister(Action<IDataHolder> callback);
+}

@@ -1,0 +1,111 @@
+using GoldenApples.Save.Storage;
+
+namespace GoldenApples.Save.Holders;
+
+/// <summary>One save record with a backup copy. What is in memory counts; files follow.</summary>
+public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataProvider) : IDataHolder
+    where T : struct
+{
+    /// <summary>Zero values until it is loaded. Changes reach the files only through <see cref="Save"/>.</summary>
+    public T Data;
+
+    private int _saves;
+
+    private event Action<IDataHolder>? Loaded;
+
+    public bool IsInit { get; private set; }
+
+    protected virtual bool HasBackup => true;
+
+    protected virtual string Postfix => "";
+
+    protected virtual string BackupPostfix => "2";
+
+    protected virtual PathType PathType => PathType.Persistent;
+
+    public IEnumerable<DataStorageInfo> GetDataStorageInfos()
+    {
+        yield return new DataStorageInfo { postfix = Postfix, pathType = PathType };
+    }
+
+    /// <summary>Fails, and leaves everything as it is, if there are files that can't be read at the moment.</summary>
+    public async Task LoadAll()
+    {
+        var saves = _saves;
+        var record = await Load();
+        if (saves == _saves)
+        {
+            Data = record;
+        }
+
+        IsInit = true;
+        OnLoaded();
+        Loaded?.Invoke(this);
+    }
+
+    /// <summary>
+    /// Both copies are on their way when this returns, so that closing the game can't come between them; each file is
+    /// replaced whole or not at all.
+    /// </summary>
+    public Task Save(T data)
+    {
+        _saves++;
+        Data = data;
+        var main = localDataProvider.Save(data, PathType, Postfix);
+        return HasBackup ? Task.WhenAll(main, localDataProvider.Save(data, PathType, BackupPostfix)) : main;
+    }
+
+    public async Task SaveAll()
+    {
+        foreach (var info in GetDataStorageInfos())
+        {
+            await localDataProvider.Save(Data, info.pathType, info.postfix);
+        }
+    }
+
+    public string GetPath(string? postfix) => localDataProvider.GetPath<T>(postfix);
+
+    public void CallOnInit(Action<IDataHolder> callback)
+    {
+        Loaded += callback;
+        if (IsInit)
+        {
+            callback(this);
+        }
+    }
+
+    public void Unregister(Action<IDataHolder> callback) => Loaded -= callback;
+
+    protected abstract T CreateDefault();
+
+    /// <summary>Runs after every load, before anyone is told.</summary>
+    protected virtual void OnLoaded()
+    {
+    }
+
+    private async Task<T> Load()
+    {
+        Exception? unreadable = null;
+        foreach (var postfix in HasBackup ? [Postfix, BackupPostfix] : new[] { Postfix })
+        {
+            try
+            {
+                if (localDataProvider.Exist<T>(PathType, postfix))
+                {
+                    return await localDataProvider.Load<T>(PathType, postfix);
+                }
+            }
+            catch (InvalidDataException)
+            {
+                // Damaged and set aside; the next copy serves.
+            }
+            catch (Exception error)
+            {
+                unreadable = error;
+            }
+        }
+
+        // Defaults would be saved over a good file sooner or later.
+        return unreadable is null ? CreateDefault() : throw new IOException($"{typeof(T).Name} can't be read now", unreadable);
+    }
+}

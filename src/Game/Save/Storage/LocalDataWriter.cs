@@ -1,0 +1,90 @@
+using System.Text;
+using Engine;
+
+namespace GoldenApples.Save.Storage;
+
+public sealed class LocalDataWriter(StorageRoots roots, Log log) : ILocalDataWriter, IDisposable
+{
+    private static readonly UTF8Encoding MarkedUtf8 = new(encoderShouldEmitUTF8Identifier: true);
+
+    private readonly Dictionary<string, FileQueue> _queues = [];
+    private readonly Lock _gate = new();
+
+    public Task WriteAllBytes(string path, byte[] binaryData, PathType pathType) =>
+        Queue(path, pathType).Write(binaryData);
+
+    public Task WriteAllText(string path, string text, PathType pathType) =>
+        WriteAllBytes(path, [.. MarkedUtf8.Preamble, .. MarkedUtf8.GetBytes(text)], pathType);
+
+    public Task<byte[]> ReadAllBytes(string path, PathType pathType) => Read(path, pathType, content => content);
+
+    public Task<string> ReadAllText(string path, PathType pathType) =>
+        FileExists(path, pathType) ? Read(path, pathType, TextOf) : Task.FromResult(Missing(path, pathType, ""));
+
+    public Task<T> Read<T>(string path, PathType pathType, Func<byte[], T> parse) => Queue(path, pathType).Read(parse);
+
+    public Task Delete(string path, PathType pathType) => Queue(path, pathType).Delete();
+
+    public bool FileExists(string path, PathType pathType) => Queue(path, pathType).Exists;
+
+    public bool DirectoryExists(string path, PathType pathType) => Directory.Exists(roots.FullPath(path, pathType));
+
+    public void CreateDirectory(string path, PathType pathType) =>
+        Try(() => Directory.CreateDirectory(roots.FullPath(path, pathType)));
+
+    public void DeleteDirectory(string path, PathType pathType) =>
+        Try(() => Directory.Delete(roots.FullPath(path, pathType), recursive: true));
+
+    public string[] GetFiles(string path, PathType pathType) => DirectoryExists(path, pathType)
+        ? Directory.GetFiles(roots.FullPath(path, pathType))
+        : Missing<string[]>(path, pathType, []);
+
+    public FileInfo[] GetFileInfos(string path, PathType pathType) =>
+        [.. GetFiles(path, pathType).Select(file => new FileInfo(file))];
+
+    public string[] GetFileNames(string path, string filter, PathType pathType) => DirectoryExists(path, pathType)
+        ? [.. Directory.GetFiles(roots.FullPath(path, pathType), filter).Select(file => Path.GetFileNameWithoutExtension(file))]
+        : Missing<string[]>(path, pathType, []);
+
+    public Task Flush()
+    {
+        lock (_gate)
+        {
+            return Task.WhenAll(_queues.Values.Select(queue => queue.Idle));
+        }
+    }
+
+    /// <summary>Nothing that was saved before the end gets lost: this waits for the last write.</summary>
+    public void Dispose() => Flush().ContinueWith(_ => { }, TaskScheduler.Default).Wait();
+
+    /// <summary>The text of a file, without its byte-order mark.</summary>
+    public static string TextOf(byte[] content) =>
+        Encoding.UTF8.GetString(content.AsSpan().StartsWith(MarkedUtf8.Preamble) ? content.AsSpan(3) : content);
+
+    private FileQueue Queue(string path, PathType pathType)
+    {
+        var fullPath = roots.FullPath(path, pathType);
+        lock (_gate)
+        {
+            return _queues.TryGetValue(fullPath, out var queue) ? queue : _queues[fullPath] = new FileQueue(fullPath);
+        }
+    }
+
+    private T Missing<T>(string path, PathType pathType, T instead)
+    {
+        log.Error("The specified path does not exist: " + roots.FullPath(path, pathType));
+        return instead;
+    }
+
+    private void Try(Action operation)
+    {
+        try
+        {
+            operation();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            log.Error(error.Message);
+        }
+    }
+}

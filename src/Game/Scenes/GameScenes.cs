@@ -1,0 +1,18 @@
+using GoldenApples.App;
+using GoldenApples.App.Composition;
+using GoldenApples.App.Scenes;
+
+namespace GoldenApples.Scenes;
+
+/// <summary>Every scene of the game by its name.</summary>
+public static class GameScenes
+{
+    public static readonly IReadOnlyList<(string Name, Func<Context, GameScene> Make)> All =
+    [
+        (GameVariant.Story.FirstScene, app => new StartScene(app)),
+        (GameVariant.Missions.FirstScene, app => new StartScene(app)),
+        (Const.LOADING_SCENE, app => new LoadScene(app)),
+        (Const.MENU_SCENE, app => new MainMenu(app)),
+        (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
+    ];
+}

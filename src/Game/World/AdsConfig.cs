@@ -1,0 +1,16 @@
+using GoldenApples.App.Config;
+
+namespace GoldenApples.World;
+
+public struct AdsConfig : IConfigRecord
+{
+    public bool correctParseMarker;
+    public Level3Ads level3Ads;
+
+    public readonly bool IsValid => correctParseMarker;
+}
+
+public struct Level3Ads
+{
+    public int afterEnergyCellsCount;
+}

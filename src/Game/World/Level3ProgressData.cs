@@ -1,0 +1,7 @@
+namespace GoldenApples.World;
+
+public struct Level3ProgressData
+{
+    public bool isLianHintUsed;
+    public bool isTabletTaken;
+}

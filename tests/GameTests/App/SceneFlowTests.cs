@@ -1,0 +1,138 @@
+using Engine;
+using GoldenApples.App;
+using GoldenApples.App.Composition;
+using GoldenApples.App.Pause;
+using GoldenApples.App.Scenes;
+using GoldenApples.App.Settings;
+using GoldenApples.Save.Holders;
+
+namespace GameTests.App;
+
+public sealed class SceneFlowTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("game").FullName;
+    private readonly List<string> _errors = [];
+    private Runtime _runtime = null!;
+    private GameHost _host = null!;
+
+    public SceneFlowTests() => Start();
+
+    private SceneController Scenes => _host.App.Resolve<SceneController>();
+
+    public void Dispose()
+    {
+        _runtime.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_way_from_the_start_through_a_level_to_the_menu()
+    {
+        var seen = new List<string>();
+        _runtime.Scenes.Loaded += scene => seen.Add(scene.Name);
+        Until("MainMenu");
+        Scenes.GameLoadingEvent += () => seen.Add("(in)");
+        Scenes.GameExitingEvent += () => seen.Add("(out)");
+        _host.App.Resolve<TimeManager>().PauseGame();
+        Scenes.LoadLoadingScene("Level");
+        Until("Level");
+        Assert.Equal(1, _runtime.Clock.Scale);
+        Assert.True(Scenes.IsActiveLevelIs("Level"));
+        Scenes.LoadMainMenu();
+        Until("MainMenu");
+        Assert.Equal(["StartScene", "MainMenu", "(in)", "LoadScene", "Level", "(out)", "MainMenu"], seen);
+        Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData("Nowhere")]
+    [InlineData("Broken")]
+    public void A_level_that_cannot_be_entered_leads_back_to_the_menu_and_says_so(string level)
+    {
+        Until("MainMenu");
+        var menu = _runtime.Scenes.Active;
+        Scenes.LoadLoadingScene(level);
+        Frames(10);
+        Until("MainMenu");
+        Assert.NotSame(menu, _runtime.Scenes.Active);
+        Assert.Equal(Notices.LevelMissing, _host.App.Resolve<Notices>().Take());
+        Assert.Null(_host.App.Resolve<Notices>().Take());
+    }
+
+    [Fact]
+    public void Settings_and_apples_survive_the_end_of_a_run()
+    {
+        Until("MainMenu");
+        _host.App.Resolve<SettingsHolder>().Music = false;
+        _host.App.Resolve<ProtectedDataHolder>().AddApples(30);
+        _runtime.Dispose();
+        Start();
+        Until("MainMenu");
+        Assert.False(_host.App.Resolve<SettingsHolder>().Music);
+        Assert.Equal(30, _host.App.Resolve<ProtectedDataHolder>().GetApples());
+    }
+
+    [Fact]
+    public void The_two_games_change_places_and_share_no_saves()
+    {
+        Until("MainMenu");
+        var story = _host.App;
+        story.Resolve<ProtectedDataHolder>().AddApples(30);
+        _host.Start(GameVariant.Missions);
+        Until("MissionMainMenu");
+        Assert.Equal(0, _host.App.Resolve<ProtectedDataHolder>().GetApples());
+        Assert.Throws<ObjectDisposedException>(() => story.Resolve<SceneController>());
+        _host.Start(GameVariant.Story);
+        Until("MainMenu");
+        Assert.Equal(30, _host.App.Resolve<ProtectedDataHolder>().GetApples());
+    }
+
+    private void Start()
+    {
+        _runtime = new Runtime(new RuntimeOptions { DataFolder = _folder });
+        _runtime.Log.Written += entry =>
+        {
+            if (entry.Level >= LogLevel.Error)
+            {
+                _errors.Add(entry.Message);
+            }
+        };
+        _host = _runtime.Use(new GameHost(_runtime, _folder));
+        _runtime.Scenes.Register("Level", () => new Level(_host.App));
+        _runtime.Scenes.Register("Broken", () => new BrokenLevel(_host.App));
+        _host.Start(GameVariant.Story);
+    }
+
+    private void Until(string scene)
+    {
+        for (var i = 0; i < 2000 && _runtime.Scenes.Active?.Name != scene; i++)
+        {
+            Frames(1);
+            Thread.Sleep(1);
+        }
+
+        Assert.Equal(scene, _runtime.Scenes.Active?.Name);
+    }
+
+    private void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            _runtime.Frame(0.02f);
+        }
+    }
+
+    private sealed class Level(Context app) : GameScene(app), IInstaller
+    {
+        public void InstallBindings(Bindings bind)
+        {
+        }
+
+        protected override IInstaller Furnish(Scene scene) => this;
+    }
+
+    private sealed class BrokenLevel(Context app) : GameScene(app)
+    {
+        protected override IInstaller Furnish(Scene scene) => throw new InvalidOperationException("no walls");
+    }
+}
