@@ -1,0 +1,120 @@
+namespace Engine.Cutscenes;
+
+/// <summary>Plays one cutscene at a time, and moves its own object as the camera.</summary>
+public sealed class CutscenePlayer : Component, IFrame
+{
+    private int _told;
+    private CameraPose _before;
+
+    /// <summary>Raised when a cutscene ended, was stopped or was skipped.</summary>
+    public event Action<CutscenePlayer>? Stopped;
+
+    public event Action<string>? Signal;
+
+    /// <summary>What is playing, or was last.</summary>
+    public Cutscene? Cutscene { get; set; }
+
+    public bool IsPlaying { get; private set; }
+
+    public float Seconds { get; private set; }
+
+    /// <summary>Goes on while the game is paused.</summary>
+    public bool UsesRealTime { get; set; }
+
+    /// <summary>Where a first shot with a blend starts: usually the player's eyes.</summary>
+    public SceneObject? ViewBefore { get; set; }
+
+    /// <summary>The angle the camera should open to, from bottom to top in degrees.</summary>
+    public float FieldOfView { get; private set; } = 60;
+
+    public void Play(Cutscene? cutscene = null)
+    {
+        if (IsPlaying)
+        {
+            Stop();
+        }
+
+        Cutscene = cutscene ?? Cutscene ?? throw new InvalidOperationException($"'{Object.Path}' has no cutscene to play");
+        IsPlaying = true;
+        _told = 0;
+        var eyes = ViewBefore ?? Object;
+        _before = new CameraPose(eyes.Position, eyes.Rotation, FieldOfView);
+        Show(0, aloud: true);
+    }
+
+    /// <summary>Shows one moment without playing.</summary>
+    public void Evaluate(float seconds)
+    {
+        if (Cutscene is not null)
+        {
+            Show(Math.Clamp(seconds, 0, Cutscene.Seconds), aloud: false);
+        }
+    }
+
+    /// <summary>Ends at once and leaves the stage as it stands.</summary>
+    public void Stop()
+    {
+        if (!IsPlaying)
+        {
+            return;
+        }
+
+        IsPlaying = false;
+        foreach (var track in Cutscene!.Tracks)
+        {
+            Runtime.Guard(track, static t => t.Release());
+        }
+
+        Stopped?.Invoke(this);
+    }
+
+    /// <summary>Leaves the stage as if the rest had been watched, told signals included.</summary>
+    public void Skip()
+    {
+        if (IsPlaying)
+        {
+            Advance(Cutscene!.Seconds, aloud: false);
+        }
+    }
+
+    void IFrame.Frame(float seconds)
+    {
+        if (IsPlaying)
+        {
+            Advance(Seconds + (UsesRealTime ? Runtime.Clock.RealFrameSeconds : seconds));
+        }
+    }
+
+    protected override void OnDisable() => Stop();
+
+    private void Advance(float to, bool aloud = true)
+    {
+        var cutscene = Cutscene!;
+        Show(Math.Min(to, cutscene.Seconds), aloud);
+        while (IsPlaying && _told < cutscene.Signals.Count && cutscene.Signals[_told].At <= to)
+        {
+            Signal?.Invoke(cutscene.Signals[_told++].Name);
+        }
+
+        if (IsPlaying && Cutscene == cutscene && Seconds >= cutscene.Seconds)
+        {
+            Stop();
+        }
+    }
+
+    private void Show(float seconds, bool aloud)
+    {
+        Seconds = seconds;
+        for (var i = 0; i < Cutscene!.Tracks.Count; i++)
+        {
+            Cutscene.Tracks[i].Show(seconds, aloud);
+        }
+
+        if (Cutscene.Shots is { } shots)
+        {
+            var pose = shots.At(seconds, _before);
+            Object.Place(pose.Position, pose.Rotation);
+            FieldOfView = pose.FieldOfView;
+        }
+    }
+}
