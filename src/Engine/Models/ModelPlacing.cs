@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Rendering;
 
 namespace Engine.Models;
 
@@ -21,6 +22,7 @@ public static class ModelPlacing
             var root = scene.Create(name ?? Path.GetFileNameWithoutExtension(path), parent);
             var placed = new PlacedModel(model, root);
             new Placer(placed, isFixed).PlaceAll();
+            ModelPictures.Show(placed);
             foreach (var module in scene.Runtime.Modules)
             {
                 (module as IModelUser)?.Use(placed);

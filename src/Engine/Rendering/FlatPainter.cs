@@ -7,15 +7,15 @@ namespace Engine.Rendering;
 internal sealed unsafe class FlatPainter : IDisposable
 {
     private readonly ShaderProgram _shader;
-    private readonly TextureStore _textures;
+    private readonly CardStore _card;
     private readonly int _target;
     private readonly uint _array;
     private uint _buffer;
     private int _capacity;
 
-    public FlatPainter(Runtime runtime, TextureStore textures)
+    public FlatPainter(Runtime runtime, CardStore card)
     {
-        _textures = textures;
+        _card = card;
         _shader = ShaderProgram.Load(runtime, "flat.vert", "flat.frag");
         _target = _shader["target"];
         _array = Rlgl.LoadVertexArray();
@@ -56,7 +56,7 @@ internal sealed unsafe class FlatPainter : IDisposable
                 clipped = false;
             }
 
-            Rlgl.EnableTexture(_textures[batch.Texture]);
+            Rlgl.EnableTexture(_card[batch.Texture]);
             Rlgl.DrawVertexArray(batch.First, batch.Count);
         }
 

@@ -9,6 +9,8 @@ internal sealed unsafe class GpuTexture(uint id) : IDisposable
 
     public int Version { get; set; }
 
+    public bool IsDisposed { get; private set; }
+
     public static GpuTexture Upload(Texture texture)
     {
         var format = Format(texture);
@@ -41,7 +43,14 @@ internal sealed unsafe class GpuTexture(uint id) : IDisposable
         Version = texture.Version;
     }
 
-    public void Dispose() => Rlgl.UnloadTexture(Id);
+    public void Dispose()
+    {
+        if (!IsDisposed)
+        {
+            IsDisposed = true;
+            Rlgl.UnloadTexture(Id);
+        }
+    }
 
     private static PixelFormat Format(Texture texture) => texture.Format == TextureFormat.Rgba
         ? PixelFormat.UncompressedR8G8B8A8

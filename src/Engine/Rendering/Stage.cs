@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Rendering;
 
 /// <summary>
@@ -6,6 +8,63 @@ namespace Engine.Rendering;
 /// </summary>
 public sealed class Stage
 {
+    private readonly List<Camera> _cameras = [];
+    private readonly List<MeshView> _meshes = [];
+    private readonly List<LevelView> _levels = [];
+    private readonly List<Lamp> _lamps = [];
+
+    /// <summary>Light, sky and fog of the place and hour.</summary>
+    public Atmosphere Atmosphere { get; set; } = Atmosphere.Day;
+
+    /// <summary>The window's picture in pixels; a common size where there is no window.</summary>
+    public Vector2 ScreenSize { get; set; } = new(1280, 720);
+
     /// <summary>Flat layers over the finished picture, in this order.</summary>
     public List<DrawList> Overlays { get; } = [];
+
+    /// <summary>The camera that shows the player's view in the window, or null.</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            foreach (var camera in _cameras)
+            {
+                if (camera.Target is null && !camera.OverOthers)
+                {
+                    return camera;
+                }
+            }
+
+            return null;
+        }
+    }
+
+    internal IReadOnlyList<Camera> Cameras => _cameras;
+
+    internal List<MeshView> Meshes => _meshes;
+
+    internal List<LevelView> Levels => _levels;
+
+    internal List<Lamp> Lamps => _lamps;
+
+    /// <summary>Grows when any <see cref="Look"/> comes or goes.</summary>
+    internal int LooksVersion { get; private set; }
+
+    internal void LooksChanged() => LooksVersion++;
+
+    internal void Add(Camera camera) => _cameras.Add(camera);
+
+    internal void Remove(Camera camera) => _cameras.Remove(camera);
+
+    internal void Add(MeshView view) => _meshes.Add(view);
+
+    internal void Remove(MeshView view) => _meshes.Remove(view);
+
+    internal void Add(LevelView view) => _levels.Add(view);
+
+    internal void Remove(LevelView view) => _levels.Remove(view);
+
+    internal void Add(Lamp lamp) => _lamps.Add(lamp);
+
+    internal void Remove(Lamp lamp) => _lamps.Remove(lamp);
 }

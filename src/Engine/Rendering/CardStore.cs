@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Engine.Rendering;
 
-/// <summary>Copies pictures to the graphics card when they are drawn, and forgets those that nobody holds any more.</summary>
-internal sealed class TextureStore : IDisposable
+/// <summary>Copies pictures and shapes to the graphics card when they are drawn, and frees those that nobody holds any more.</summary>
+internal sealed class CardStore : IDisposable
 {
-    private readonly List<(WeakReference<Texture> Owner, GpuTexture Copy)> _copies = [];
+    private readonly List<(WeakReference<object> Owner, IDisposable Copy)> _copies = [];
     private int _sweepAt;
 
     /// <summary>The picture's name on the card; a white one for null.</summary>
@@ -18,10 +18,10 @@ internal sealed class TextureStore : IDisposable
                 return Rlgl.GetTextureIdDefault();
             }
 
-            if (texture.Gpu is not { } copy)
+            if (texture.Gpu is not { IsDisposed: false } copy)
             {
                 texture.Gpu = copy = GpuTexture.Upload(texture);
-                _copies.Add((new WeakReference<Texture>(texture), copy));
+                Keep(texture, copy);
             }
             else if (copy.Version != texture.Version)
             {
@@ -29,6 +29,20 @@ internal sealed class TextureStore : IDisposable
             }
 
             return copy.Id;
+        }
+    }
+
+    public GpuGeometry this[Geometry geometry]
+    {
+        get
+        {
+            if (geometry.Gpu is not { IsDisposed: false } copy)
+            {
+                geometry.Gpu = copy = new GpuGeometry(geometry);
+                Keep(geometry, copy);
+            }
+
+            return copy;
         }
     }
 
@@ -50,15 +64,13 @@ internal sealed class TextureStore : IDisposable
 
     public void Dispose()
     {
-        foreach (var (owner, copy) in _copies)
+        foreach (var (_, copy) in _copies)
         {
             copy.Dispose();
-            if (owner.TryGetTarget(out var texture))
-            {
-                texture.Gpu = null;
-            }
         }
 
         _copies.Clear();
     }
+
+    private void Keep(object owner, IDisposable copy) => _copies.Add((new WeakReference<object>(owner), copy));
 }

@@ -1,0 +1,109 @@
+#version 330
+in vec3 paint;
+in vec3 light;
+in vec2 uvAt;
+in vec2 lightAt;
+in float fog;
+#if defined(STYLE) || defined(WATER) || defined(GLASS)
+in vec3 world;
+in vec3 facing;
+#endif
+
+uniform sampler2D lightMap;
+uniform sampler2D picture;
+uniform vec4 eye;
+uniform vec4 air;
+uniform vec3 haze;       // as shown
+uniform vec4 night;      // how much windows glow; what alpha stands for covered ground
+uniform vec3 skyLight;
+uniform vec4 tint;
+uniform vec4 shine;      // rgb, and how much of it blooms
+uniform vec4 style;      // saturation, frost, highlight, hologram
+uniform vec4 styleColor;
+uniform vec2 pictureOffset;
+
+out vec4 result;
+
+// From light to what the screen shows: strong colours hold, bright ones roll off softly.
+vec3 tone(vec3 c) {
+    c *= air.z;
+    return sqrt(c * (c * 1.10 + 0.10) / (c * (c * 1.0 + 0.72) + 0.22));
+}
+
+void main() {
+    vec3 color = paint;
+#ifdef PICTURE
+    vec4 texel = texture(picture, uvAt + pictureOffset);
+    if (texel.a < 0.5) discard;
+    color *= texel.rgb * texel.rgb;
+#endif
+    float bloom = 0.0;
+    float alpha = 1.0;
+#ifdef BAKED
+    vec3 baked = texture(lightMap, lightAt).rgb;
+    vec3 lit = baked * baked * 4.0;
+#else
+    vec3 lit = light;
+#endif
+
+#if defined(GLOW)
+    color *= 1.6;
+    bloom = 0.8;
+#elif defined(WINDOW)
+    color = mix(color * lit, vec3(1.9, 1.15, 0.42) * (0.55 + 0.45 * color), night.x);
+    bloom = 0.55 * night.x;
+#elif defined(WATER)
+    vec3 toEye = normalize(eye.xyz - world);
+    vec2 w = world.xz;
+    vec2 slope = vec2(cos(w.x * 3.1 + eye.w * 1.3 + w.y) + cos(w.x * 7.3 - eye.w * 1.9),
+                      cos(w.y * 3.7 + eye.w * 1.1 - w.x) + cos(w.y * 6.1 + eye.w * 2.3)) * 0.035;
+    vec3 n = normalize(vec3(slope.x, 1.0, slope.y));
+    float rim = 1.0 - max(0.0, dot(n, toEye));
+    rim = rim * rim * rim;
+    vec3 mirrored = haze * haze * 0.9;
+    float glint = pow(max(0.0, dot(n, normalize(toEye + vec3(0.59, 0.67, 0.46)))), 180.0);
+    color = mix(color * lit, mirrored, 0.12 + 0.7 * rim) + skyLight * glint * 3.0;
+    alpha = 0.78 + 0.2 * rim;
+#elif defined(GLASS)
+    vec3 toEye = normalize(eye.xyz - world);
+    float rim = 1.0 - abs(dot(normalize(facing), toEye));
+    rim = rim * rim;
+    color = color * lit * 0.6 + skyLight * (0.25 + rim);
+    alpha = 0.16 + 0.5 * rim;
+#else
+    color *= lit;
+#endif
+
+#ifdef STYLE
+    vec3 away = normalize(eye.xyz - world);
+    float edge = 1.0 - max(0.0, dot(normalize(facing), away));
+    color *= tint.rgb;
+    alpha *= tint.a;
+    color = mix(vec3(dot(color, vec3(0.3, 0.59, 0.11))), color, style.x);
+    if (style.y > 0.0) {
+        vec3 cell = abs(fract(world * 2.3 + sin(world.zxy * 5.1) * 0.35) - 0.5);
+        float cracks = smoothstep(0.07, 0.0, min(cell.x, min(cell.y, cell.z)));
+        vec3 ice = vec3(0.10, 0.42, 0.78) * (lit * 0.8 + 0.15) + vec3(0.45, 0.75, 0.95) * (edge * edge * edge + cracks * 0.35);
+        color = mix(color, ice, style.y * 0.85);
+    }
+    if (style.z > 0.0) {
+        color += styleColor.rgb * (edge * edge * 1.6 + 0.12) * style.z;
+        bloom = max(bloom, edge * style.z * 0.5);
+    }
+    if (style.w > 0.0) {
+        float lines = 0.6 + 0.4 * sin(world.y * 130.0 - eye.w * 7.0);
+        color = styleColor.rgb * (0.35 + edge * 1.5) * lines;
+        alpha = tint.a * (0.25 + 0.6 * edge) * lines;
+        bloom = 0.5;
+    }
+    color += shine.rgb;
+    bloom = max(bloom, shine.a);
+#endif
+
+    vec3 shown = mix(tone(color), haze, fog);
+#if defined(WATER) || defined(GLASS) || defined(STYLE)
+    result = vec4(shown, alpha);
+#else
+    result = vec4(shown, max(bloom * (1.0 - fog), night.y));
+#endif
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>The light, the air and the sky of a place at an hour. Light values are linear and go beyond 1.</summary>
+public sealed record Atmosphere
+{
+    /// <summary>A sunny late afternoon.</summary>
+    public static readonly Atmosphere Day = new();
+
+    /// <summary>Deep blue, under a moon.</summary>
+    public static readonly Atmosphere Night = new()
+    {
+        LightSet = "night",
+        SunDirection = new Vector3(-0.41f, 0.74f, 0.53f),
+        SunLight = new Vector3(0.13f, 0.17f, 0.24f),
+        SkyLight = new Vector3(0.041f, 0.065f, 0.149f),
+        Exposure = 1.5f,
+        Zenith = Color.Hex("#0a1433"),
+        Horizon = Color.Hex("#2a4478"),
+        FogDistance = 110,
+        Clouds = 0.35f,
+        IsNight = true,
+    };
+
+    /// <summary>Which of a level's baked sets of light is shown.</summary>
+    public string LightSet { get; init; } = "day";
+
+    /// <summary>Towards the sun or moon.</summary>
+    public Vector3 SunDirection { get; init; } = new(0.586f, 0.669f, 0.457f);
+
+    /// <summary>What a white surface facing the sun shows of it.</summary>
+    public Vector3 SunLight { get; init; } = new(1.15f, 0.92f, 0.63f);
+
+    /// <summary>What a white surface shows in the open shade.</summary>
+    public Vector3 SkyLight { get; init; } = new(0.31f, 0.42f, 0.62f);
+
+    public float Exposure { get; init; } = 1;
+
+    public Color Zenith { get; init; } = Color.Hex("#3b86d8");
+
+    /// <summary>The sky's colour at the horizon, which is the fog's too.</summary>
+    public Color Horizon { get; init; } = Color.Hex("#cfe3ee");
+
+    /// <summary>Metres at which fog has swallowed two thirds; 0 for clear air.</summary>
+    public float FogDistance { get; init; } = 160;
+
+    /// <summary>How much of the sky clouds cover, 0 to 1.</summary>
+    public float Clouds { get; init; } = 0.5f;
+
+    /// <summary>Stars and a moon in the sky, and light in the windows.</summary>
+    public bool IsNight { get; init; }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Rendering;
+
+/// <summary>Joins mesh parts into one <see cref="Geometry"/>. Needs no graphics card.</summary>
+internal sealed class GeometryBuilder
+{
+    /// <summary>As many vertices as the card's short indices can count.</summary>
+    public const int MostVertices = ushort.MaxValue;
+
+    private readonly List<(MeshPart Part, Matrix4x4 Place, int Source)> _parts = [];
+
+    public int VertexCount { get; private set; }
+
+    public static Surface SurfaceOf(Material material) =>
+        Enum.TryParse<Surface>(material.Name, out var surface) ? surface : Surface.Paint;
+
+    /// <summary>False if there is no room left.</summary>
+    public bool Add(MeshPart part, in Matrix4x4 place, int source = 0)
+    {
+        if (VertexCount + part.Positions.Length > MostVertices)
+        {
+            return false;
+        }
+
+        VertexCount += part.Positions.Length;
+        _parts.Add((part, place, source));
+        return true;
+    }
+
+    public Geometry Build(Func<Material, Texture?> textureOf)
+    {
+        var ordered = _parts
+            .Select((p, i) => (p.Part, p.Place, p.Source, Surface: SurfaceOf(p.Part.Material), Index: i))
+            .OrderBy(p => p.Surface).ThenBy(p => p.Part.Material.Texture is null ? 0 : 1).ThenBy(p => p.Source).ThenBy(p => p.Index);
+        var vertices = new Geometry.Vertex[VertexCount];
+        var indices = new ushort[_parts.Sum(p => p.Part.Indices.Length)];
+        var sections = new List<Geometry.Section>();
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var (vertexAt, indexAt) = (0, 0);
+        foreach (var (part, place, source, surface, _) in ordered)
+        {
+            var target = vertices.AsSpan(vertexAt, part.Positions.Length);
+            Pack(part, place, target, ref low, ref high);
+            // A mirroring place turns triangles inside out.
+            var mirrored = place.GetDeterminant() < 0;
+            for (var i = 0; i < part.Indices.Length; i += 3)
+            {
+                indices[indexAt + i] = (ushort)(vertexAt + part.Indices[i]);
+                indices[indexAt + i + 1] = (ushort)(vertexAt + part.Indices[i + (mirrored ? 2 : 1)]);
+                indices[indexAt + i + 2] = (ushort)(vertexAt + part.Indices[i + (mirrored ? 1 : 2)]);
+            }
+
+            var next = new Geometry.Section(
+                surface, textureOf(part.Material), part.Material.DoubleSided, indexAt, part.Indices.Length, source);
+            if (sections.Count > 0 && sections[^1] is var last && next with { First = last.First, Count = last.Count } == last)
+            {
+                sections[^1] = last with { Count = last.Count + next.Count };
+            }
+            else
+            {
+                sections.Add(next);
+            }
+
+            vertexAt += part.Positions.Length;
+            indexAt += part.Indices.Length;
+        }
+
+        SmoothOutward(vertices);
+        return new Geometry
+        {
+            Vertices = vertices,
+            Indices = indices,
+            Sections = [.. sections],
+            Low = VertexCount > 0 ? low : default,
+            High = VertexCount > 0 ? high : default,
+        };
+    }
+
+    private static void Pack(MeshPart part, in Matrix4x4 place, Span<Geometry.Vertex> to, ref Vector3 low, ref Vector3 high)
+    {
+        var tint = part.Material.Color;
+        // Normals need the inverse's transpose under uneven scales.
+        var turn = Matrix4x4.Invert(place, out var inverse) ? Matrix4x4.Transpose(inverse) : place;
+        turn.Translation = Vector3.Zero;
+        for (var i = 0; i < to.Length; i++)
+        {
+            var position = Vector3.Transform(part.Positions[i], place);
+            (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
+            var color = (part.Colors.Length > 0 ? part.Colors[i] : Vector4.One) * tint;
+            to[i] = new Geometry.Vertex
+            {
+                Position = position,
+                Normal = PackNormal(Vector3.TransformNormal(part.Normals[i], turn)),
+                Color = PackColor(color),
+                Uv = part.TextureCoordinates.Length > 0 ? part.TextureCoordinates[i] : default,
+                LightUv = part.LightMapCoordinates.Length > 0 ? part.LightMapCoordinates[i] : default,
+            };
+            if (part.Joints.Length > 0)
+            {
+                to[i].Joints = PackBytes(part.Joints[i * 4], part.Joints[(i * 4) + 1], part.Joints[(i * 4) + 2], part.Joints[(i * 4) + 3]);
+                to[i].Weights = PackWeights(part.Weights[i]);
+            }
+        }
+    }
+
+    private static void SmoothOutward(Geometry.Vertex[] vertices)
+    {
+        var sums = new Dictionary<(int, int, int), Vector3>(vertices.Length);
+        foreach (ref var vertex in vertices.AsSpan())
+        {
+            var key = Key(vertex.Position);
+            var normal = UnpackNormal(vertex.Normal);
+            sums[key] = sums.TryGetValue(key, out var sum) ? sum + normal : normal;
+        }
+
+        foreach (ref var vertex in vertices.AsSpan())
+        {
+            vertex.Outward = PackNormal(sums[Key(vertex.Position)]);
+        }
+
+        static (int, int, int) Key(Vector3 p) =>
+            ((int)MathF.Round(p.X * 2000), (int)MathF.Round(p.Y * 2000), (int)MathF.Round(p.Z * 2000));
+    }
+
+    private static uint PackNormal(Vector3 normal)
+    {
+        var length = normal.Length();
+        var n = length > 1e-9f ? normal * (127 / length) : new Vector3(0, 127, 0);
+        return PackBytes((int)MathF.Round(n.X), (int)MathF.Round(n.Y), (int)MathF.Round(n.Z), 0);
+    }
+
+    private static Vector3 UnpackNormal(uint packed) =>
+        new Vector3((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16)) / 127;
+
+    private static uint PackColor(Vector4 linear)
+    {
+        var c = Vector4.Clamp(linear, Vector4.Zero, Vector4.One);
+        return PackBytes(
+            (int)((MathF.Sqrt(c.X) * 255) + 0.5f), (int)((MathF.Sqrt(c.Y) * 255) + 0.5f),
+            (int)((MathF.Sqrt(c.Z) * 255) + 0.5f), (int)((c.W * 255) + 0.5f));
+    }
+
+    private static uint PackWeights(Vector4 weights)
+    {
+        var sum = weights.X + weights.Y + weights.Z + weights.W;
+        var w = sum > 0 ? weights * (255 / sum) : new Vector4(255, 0, 0, 0);
+        var (y, z, last) = ((int)MathF.Round(w.Y), (int)MathF.Round(w.Z), (int)MathF.Round(w.W));
+        return PackBytes(255 - y - z - last, y, z, last);
+    }
+
+    private static uint PackBytes(int a, int b, int c, int d) =>
+        (byte)a | ((uint)(byte)b << 8) | ((uint)(byte)c << 16) | ((uint)(byte)d << 24);
+}

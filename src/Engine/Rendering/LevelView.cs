@@ -1,0 +1,69 @@
+using Engine.Models;
+
+namespace Engine.Rendering;
+
+/// <summary>Shows a level's fixed ground in its baked light. The ground stays where it was placed.</summary>
+public sealed class LevelView : Component
+{
+    private readonly PlacedModel _placed;
+    private readonly Dictionary<string, Texture?> _lightMaps = [];
+    private readonly SceneObject?[] _owners;
+    private readonly Look?[] _looks;
+    private LevelGeometry? _geometry;
+    private int _looksVersion = -1;
+
+    internal LevelView(PlacedModel placed)
+    {
+        _placed = placed;
+        _owners = new SceneObject?[placed.Model.Nodes.Count];
+        _looks = new Look?[_owners.Length];
+        foreach (var mesh in placed.Meshes)
+        {
+            if (mesh.IsFixed && mesh.Owner != placed.Root)
+            {
+                _owners[mesh.Node.Index] = mesh.Owner;
+            }
+        }
+    }
+
+    internal LevelGeometry Geometry => _geometry ??= LevelGeometry.Of(_placed, ModelPictures.For(Runtime, _placed.Model));
+
+    /// <summary>The baked light of an hour, or null where none was made.</summary>
+    internal Texture? LightMap(string set)
+    {
+        if (!_lightMaps.TryGetValue(set, out var map))
+        {
+            var path = $"{Path.ChangeExtension(_placed.Model.Path, null)}.{set}.png";
+            map = Runtime.Assets.Exists(path) ? Texture.Load(Runtime, path, $"'{Object.Path}'") : null;
+            _lightMaps[set] = map;
+            if (map is not null && !Geometry.Field.Has(set))
+            {
+                Geometry.Field.Learn(set, map);
+            }
+        }
+
+        return map;
+    }
+
+    /// <summary>True if the node's object is there to be seen; −1 stands for the level itself.</summary>
+    internal bool Shows(int node) => node < 0 || _owners[node] is not { ActiveInScene: false };
+
+    internal Look? LookOf(int node)
+    {
+        var stage = Runtime.Single<Stage>();
+        if (_looksVersion != stage.LooksVersion)
+        {
+            _looksVersion = stage.LooksVersion;
+            for (var i = 0; i < _owners.Length; i++)
+            {
+                _looks[i] = _owners[i] is { IsDestroyed: false } owner ? ViewState.FindLook(owner) : null;
+            }
+        }
+
+        return node < 0 ? null : _looks[node];
+    }
+
+    protected override void OnEnable() => Runtime.Single<Stage>().Add(this);
+
+    protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Models;
+
+namespace Engine.Rendering;
+
+/// <summary>Shows triangles where its object stands. Without a window it is plain data.</summary>
+public sealed class MeshView : Component
+{
+    private readonly Func<Geometry> _build;
+    private Geometry? _geometry;
+
+    public MeshView(params IReadOnlyList<MeshPart> parts)
+        : this(() => Build(parts))
+    {
+    }
+
+    internal MeshView(Func<Geometry> build) => _build = build;
+
+    /// <summary>Takes the place of the model's own picture where it has one.</summary>
+    public Texture? Picture { get; set; }
+
+    /// <summary>Off for what shall throw no shadow.</summary>
+    public bool ThrowsShadow { get; set; } = true;
+
+    /// <summary>Packed for the card when first drawn.</summary>
+    internal Geometry Geometry => _geometry ??= _build();
+
+    internal Skin? Skin { get; init; }
+
+    internal Skeleton? Skeleton { get; init; }
+
+    internal ViewState State { get; } = new();
+
+    protected override void OnEnable() => Runtime.Single<Stage>().Add(this);
+
+    protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);
+
+    private static Geometry Build(IReadOnlyList<MeshPart> parts)
+    {
+        var builder = new GeometryBuilder();
+        foreach (var part in parts)
+        {
+            builder.Add(part, Matrix4x4.Identity);
+        }
+
+        return builder.Build(static _ => null);
+    }
+}
