@@ -1,0 +1,27 @@
+using Engine;
+using Engine.Rendering;
+using Engine.Windowing;
+
+namespace GoldenApples.App;
+
+/// <summary>One run of the game with all its systems, in a window or without one.</summary>
+public sealed class GameRun : IDisposable
+{
+    /// <param name="window">Null for a run that is neither seen nor heard, and the same in everything else.</param>
+    /// <exception cref="NoWindowException">There is no screen.</exception>
+    public GameRun(RuntimeOptions options, string dataFolder, WindowOptions? window, LaunchOptions? launch = null)
+    {
+        Runtime = new Runtime(options);
+        var screen = window is null ? null : Runtime.Use(new GameWindow(Runtime, window));
+        Host = Runtime.Use(new GameHost(Runtime, dataFolder, launch));
+        Renderer = screen is null ? null : Runtime.Use(new Renderer(Runtime, screen));
+    }
+
+    public Runtime Runtime { get; }
+
+    public GameHost Host { get; }
+
+    public Renderer? Renderer { get; }
+
+    public void Dispose() => Runtime.Dispose();
+}
