@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// A layer of elements over the picture. It is 1080 units high and as wide as the window's shape makes it, but never
+/// narrower than 1440.
+/// </summary>
+public sealed class Canvas : Element
+{
+    private bool _layoutDue = true;
+    private bool _paintDue = true;
+    private Vector2 _size;
+    private float _scale;
+    private int _generation = -1;
+
+    /// <summary>Canvases with a higher order lie above the others.</summary>
+    public int Order
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Set?.Sort();
+            }
+        }
+    }
+
+    /// <summary>Lets keys move the focus here and press what has it.</summary>
+    public bool TakesKeys { get; set; }
+
+    /// <summary>What Enter presses while nothing has the focus.</summary>
+    public Button? Default { get; set; }
+
+    /// <summary>Called when Esc is pressed and this is the top-most canvas that takes keys.</summary>
+    public Action? Escaped { get; set; }
+
+    public CanvasSet? Set { get; private set; }
+
+    /// <summary>How often the canvas was laid out, for those who count costs.</summary>
+    public int LayoutCount { get; private set; }
+
+    public int PaintCount { get; private set; }
+
+    internal DrawList List { get; } = new();
+
+    internal void AskForLayout() => _layoutDue = _paintDue = true;
+
+    internal void AskForPaint() => _paintDue = true;
+
+    internal void Enter(CanvasSet? set)
+    {
+        if (Set is not null)
+        {
+            Attach(null);
+        }
+
+        Set = set;
+        _layoutDue = true;
+        if (set is not null)
+        {
+            Attach(this);
+        }
+    }
+
+    /// <summary>Brings all places up to date with the tree and the window.</summary>
+    internal void Refresh(Vector2 window)
+    {
+        if (!_layoutDue && window == _size)
+        {
+            return;
+        }
+
+        _size = window;
+        _scale = MathF.Min(window.Y / 1080, window.X / 1440);
+        // A child may ask for another round, such as a label that fits its letters to its new size.
+        for (var round = 0; round < 3 && (_layoutDue || round == 0); round++)
+        {
+            _layoutDue = false;
+            LayoutCount++;
+            Arrange(Vector2.Zero, window / _scale);
+        }
+
+        _paintDue = true;
+    }
+
+    internal void Paint(Painter painter, int generation)
+    {
+        if (!_paintDue && _generation == generation)
+        {
+            return;
+        }
+
+        _paintDue = false;
+        _generation = generation;
+        PaintCount++;
+        List.Clear();
+        painter.Begin(List, _scale);
+        List.Transform = Matrix3x2.CreateScale(_scale);
+        Draw(painter);
+    }
+
+    internal Element? HitWindow(Vector2 pixel, Element? except = null) => _scale > 0 ? Hit(pixel / _scale, except) : null;
+
+    internal float PixelsPerUnit => _scale;
+}

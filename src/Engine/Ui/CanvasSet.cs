@@ -1,0 +1,144 @@
+using System.Numerics;
+using Engine.Rendering;
+using Engine.Windowing;
+
+namespace Engine.Ui;
+
+/// <summary>All canvases of a run, with the pointer and the keyboard on them. Works the same without a window.</summary>
+public sealed partial class CanvasSet : Module
+{
+    private readonly Runtime _runtime;
+    private readonly Atlas _atlas = new();
+    private readonly Painter _painter;
+    private readonly Stage _stage;
+    private readonly List<Canvas> _canvases = [];
+    private GameWindow? _window;
+    private bool _sortDue;
+
+    public CanvasSet(Runtime runtime)
+    {
+        _runtime = runtime;
+        _stage = runtime.Single<Stage>();
+        _painter = new Painter(_atlas);
+        Pictures = new PictureShelf(runtime);
+        Text = new TextTools(name => Pictures.Get($"{Pictures.IconFolder}/{name}.svg"));
+    }
+
+    /// <summary>From the bottom to the top.</summary>
+    public IReadOnlyList<Canvas> Canvases => _canvases;
+
+    public PictureShelf Pictures { get; }
+
+    /// <summary>The window's size in pixels; free to set where there is none.</summary>
+    public Vector2 Size { get; set; } = new(1920, 1080);
+
+    /// <summary>True if the system has a face for Chinese and Japanese.</summary>
+    public bool KnowsEastAsian => Text.Faces.KnowsEastAsian;
+
+    internal TextTools Text { get; }
+
+    public void Add(Canvas canvas)
+    {
+        canvas.Enter(this);
+        _canvases.Add(canvas);
+        Sort();
+    }
+
+    public void Remove(Canvas canvas)
+    {
+        if (_canvases.Remove(canvas))
+        {
+            canvas.Enter(null);
+            _stage.Overlays.Remove(canvas.List);
+            AfterChange();
+        }
+    }
+
+    public override void BeforeFrame()
+    {
+        _window ??= _runtime.Find<GameWindow>();
+        if (_window is not null)
+        {
+            Size = new Vector2(_window.Width, _window.Height);
+        }
+
+        Refresh();
+        ReadPointer();
+        ReadKeys();
+    }
+
+    public override void Present()
+    {
+        Refresh();
+        if (_window is null)
+        {
+            return;
+        }
+
+        // Should the atlas begin anew meanwhile, what was drawn before is drawn again.
+        for (var round = 0; round < 2; round++)
+        {
+            var generation = _atlas.Generation;
+            foreach (var canvas in _canvases)
+            {
+                if (canvas.Visible)
+                {
+                    canvas.Paint(_painter, generation);
+                }
+                else
+                {
+                    canvas.List.Clear();
+                    canvas.AskForPaint();
+                }
+            }
+
+            if (generation == _atlas.Generation)
+            {
+                break;
+            }
+        }
+    }
+
+    public override void Dispose()
+    {
+        _atlas.Dispose();
+        Text.Dispose();
+        base.Dispose();
+    }
+
+    internal void Sort() => _sortDue = true;
+
+    /// <summary>Brings all places up to date, so that what is asked next sees them.</summary>
+    public void Refresh()
+    {
+        if (_sortDue)
+        {
+            _sortDue = false;
+            for (var i = 1; i < _canvases.Count; i++)
+            {
+                var canvas = _canvases[i];
+                var to = i;
+                for (; to > 0 && _canvases[to - 1].Order > canvas.Order; to--)
+                {
+                    _canvases[to] = _canvases[to - 1];
+                }
+
+                _canvases[to] = canvas;
+            }
+
+            foreach (var canvas in _canvases)
+            {
+                _stage.Overlays.Remove(canvas.List);
+                _stage.Overlays.Add(canvas.List);
+            }
+        }
+
+        foreach (var canvas in _canvases)
+        {
+            if (canvas.Visible)
+            {
+                canvas.Refresh(Size);
+            }
+        }
+    }
+}
