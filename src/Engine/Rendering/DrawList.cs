@@ -119,7 +119,7 @@ public sealed class DrawList
     }
 
     /// <summary>Draws the part of a picture that a clock's hand has passed, clockwise from the top.</summary>
-    public void Sector(Texture? texture, Rect area, Color color, float fraction, bool clockwise = true)
+    public void Sector(Texture? texture, Rect area, Color color, float fraction, bool clockwise = true, Rect? source = null)
     {
         fraction = Math.Clamp(fraction, 0, 1);
         var steps = (int)MathF.Ceiling(fraction * 8);
@@ -127,7 +127,7 @@ public sealed class DrawList
         for (var i = 1; i <= steps; i++)
         {
             var next = Edge(MathF.Min(i / 8f, fraction));
-            Corners(texture, area, color, new Vector2(0.5f), before, next);
+            Corners(texture, area, color, texture is null ? default : Source(texture, source), new Vector2(0.5f), before, next);
             before = next;
         }
 
@@ -192,7 +192,7 @@ public sealed class DrawList
         };
     }
 
-    private void Corners(Texture? texture, Rect area, Color color, params ReadOnlySpan<Vector2> places)
+    private void Corners(Texture? texture, Rect area, Color color, Vector4 uv, params ReadOnlySpan<Vector2> places)
     {
         var packed = color.Pack(Opacity);
         var to = Add(texture, 3);
@@ -202,7 +202,7 @@ public sealed class DrawList
             {
                 Position = Vector2.Transform(
                     new Vector2(area.X + (area.Width * places[i].X), area.Y + (area.Height * places[i].Y)), Transform),
-                Uv = places[i],
+                Uv = new Vector2(uv.X, uv.Y) + (places[i] * new Vector2(uv.Z - uv.X, uv.W - uv.Y)),
                 Color = packed,
                 Look = new Vector2(Kind(texture), Saturation),
                 Half = new Vector2(NoShape),

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Rendering;
 using Engine.Windowing;
+using Raylib_cs;
 
 namespace Engine.Ui;
 
@@ -12,6 +13,7 @@ public sealed partial class CanvasSet : Module
     private readonly Painter _painter;
     private readonly Stage _stage;
     private readonly List<Canvas> _canvases = [];
+    private readonly List<IAnimated> _animated = [];
     private GameWindow? _window;
     private bool _sortDue;
 
@@ -36,6 +38,22 @@ public sealed partial class CanvasSet : Module
     public bool KnowsEastAsian => Text.Faces.KnowsEastAsian;
 
     internal TextTools Text { get; }
+
+    internal float FrameSeconds => _runtime.Clock.RealFrameSeconds;
+
+    internal string Clipboard
+    {
+        get => _window is null ? field : Raylib.GetClipboardText_();
+        set
+        {
+            field = value;
+            if (_window is not null)
+            {
+                Raylib.SetClipboardText(value);
+            }
+        }
+    }
+    = "";
 
     public void Add(Canvas canvas)
     {
@@ -65,6 +83,13 @@ public sealed partial class CanvasSet : Module
         Refresh();
         ReadPointer();
         ReadKeys();
+        for (var i = _animated.Count - 1; i >= 0; i--)
+        {
+            if (!_animated[i].Animate(FrameSeconds))
+            {
+                _animated.RemoveAt(i);
+            }
+        }
     }
 
     public override void Present()
@@ -104,6 +129,17 @@ public sealed partial class CanvasSet : Module
         _atlas.Dispose();
         Text.Dispose();
         base.Dispose();
+    }
+
+    internal bool IsDown(Key key) => _runtime.Input.IsDown(key);
+
+    /// <summary>Lets an element move every frame, in real time, until it rests.</summary>
+    internal void Animate(IAnimated element)
+    {
+        if (!_animated.Contains(element))
+        {
+            _animated.Add(element);
+        }
     }
 
     internal void Sort() => _sortDue = true;

@@ -31,6 +31,18 @@ public sealed class Painter
         var part = PartFor(picture, border == default ? new Vector2(area.Width, area.Height) : picture.Size);
         if (border == default)
         {
+            var transform = List.Transform;
+            if (picture is VectorPicture && IsExact(transform))
+            {
+                // A drawing was made for whole pixels.
+                var from = Vector2.Transform(new Vector2(area.X, area.Y), transform);
+                var size = part.Source is { } s ? new Vector2(s.Width, s.Height) : new Vector2(part.Texture.Width, part.Texture.Height);
+                List.Transform = Matrix3x2.Identity;
+                List.Image(part.Texture, new Rect(MathF.Round(from.X), MathF.Round(from.Y), size.X, size.Y), color, part.Source, radius * _scale);
+                List.Transform = transform;
+                return;
+            }
+
             List.Image(part.Texture, area, color, part.Source, radius);
             return;
         }
@@ -64,7 +76,7 @@ public sealed class Painter
     {
         var transform = List.Transform;
         // Letters of a text that is neither turned nor scaled lie exactly on the pixels.
-        var exact = transform.M12 == 0 && transform.M21 == 0 && MathF.Abs(transform.M11 - _scale) < 1e-4f && MathF.Abs(transform.M22 - _scale) < 1e-4f;
+        var exact = IsExact(transform);
         if (exact)
         {
             List.Transform = Matrix3x2.Identity;
@@ -100,6 +112,9 @@ public sealed class Painter
 
         List.Transform = transform;
     }
+
+    private bool IsExact(in Matrix3x2 transform) => transform.M12 == 0 && transform.M21 == 0
+        && MathF.Abs(transform.M11 - _scale) < 1e-4f && MathF.Abs(transform.M22 - _scale) < 1e-4f;
 
     private void Letter(in TextLayout.Piece piece, Vector2 at, bool exact, float swell, Color color)
     {

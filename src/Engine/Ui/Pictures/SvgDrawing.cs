@@ -72,6 +72,8 @@ internal sealed class SvgDrawing
             {
                 Divide(new Span<byte>((byte*)start + (row * stride), width * 4));
             }
+
+            Bleed(new Span<byte>((byte*)start, ((height - 1) * stride) + (width * 4)), stride, width, height);
         }
     }
 
@@ -88,6 +90,40 @@ internal sealed class SvgDrawing
             for (var c = i; c < i + 3; c++)
             {
                 row[c] = (byte)Math.Min(255, ((row[c] * 255) + (alpha / 2)) / alpha);
+            }
+        }
+    }
+
+    // Nearly clear pixels take the colour of their most solid neighbour, or edges would show a dark or speckled seam
+    // wherever the picture is scaled.
+    private static void Bleed(Span<byte> pixels, int stride, int width, int height)
+    {
+        const int Faint = 24;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var at = (y * stride) + (x * 4);
+                if (pixels[at + 3] >= Faint)
+                {
+                    continue;
+                }
+
+                var (best, from) = (Faint, -1);
+                for (var i = 0; i < 9; i++)
+                {
+                    var (nx, ny) = (x + (i % 3) - 1, y + (i / 3) - 1);
+                    var near = (ny * stride) + (nx * 4);
+                    if (nx >= 0 && ny >= 0 && nx < width && ny < height && pixels[near + 3] > best)
+                    {
+                        (best, from) = (pixels[near + 3], near);
+                    }
+                }
+
+                if (from >= 0)
+                {
+                    pixels.Slice(from, 3).CopyTo(pixels.Slice(at, 3));
+                }
             }
         }
     }

@@ -74,7 +74,7 @@ internal sealed class TextLayout
             face.Shape(Plain[from..to], _letters);
             foreach (var letter in _letters)
             {
-                var advance = char.IsControl(_plain[from + letter.Cluster]) ? 0 : (letter.Advance + font.Spacing) * size;
+                var advance = char.IsControl(_plain[from + letter.Cluster]) ? 0 : (letter.Advance + font.Spacing + (font.Swell * 0.6f)) * size;
                 Pieces.Add(new Piece(
                     face, letter.Glyph, from + letter.Cluster, advance, new Vector2(letter.X, letter.Y) * size, size, span.Color, null));
             }
