@@ -8,6 +8,11 @@ public abstract class Module : IDisposable
     {
     }
 
+    /// <summary>Before the parts' own steps.</summary>
+    public virtual void BeforeStep(float seconds)
+    {
+    }
+
     /// <summary>A simulation step, after the parts' own.</summary>
     public virtual void Step(float seconds)
     {

@@ -209,6 +209,11 @@ public sealed class Runtime : IDisposable
         {
             _unstepped -= Clock.StepSeconds;
             Clock.StepCount++;
+            foreach (var module in _modules)
+            {
+                module.BeforeStep(Clock.StepSeconds);
+            }
+
             Loop.Step(Clock.StepSeconds);
             foreach (var module in _modules)
             {

@@ -1,0 +1,184 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+
+namespace EngineTests.Physics;
+
+public class CharacterTests : PhysicsFixture
+{
+    private readonly CharacterBody _body = new() { Mass = 60 };
+    private readonly CapsuleCollider _capsule = new() { Radius = 0.3f, Height = 1.6f, Center = new Vector3(0, 0.8f, 0) };
+    private readonly SceneObject _hero;
+
+    public CharacterTests()
+    {
+        Floor();
+        _hero = Thing("hero", new Vector3(0, 0.1f, 0), _capsule, _body);
+        Run(0.5f);
+        Assert.True(_body.IsGrounded);
+        Assert.Equal(0, _hero.Position.Y, 0.02f);
+    }
+
+    [Fact]
+    public void Walks_at_its_speed_up_and_down_stairs_and_slopes()
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            Block(new Vector3(-2, 0, 1 + (i * 0.3f)), new Vector3(2, 0.2f * (i + 1), 3.1f), "step");
+        }
+
+        // A ramp of 30° from the landing at 1.2 m down to the floor.
+        var ramp = Scene.Create("ramp");
+        ramp.Place(new Vector3(0, 0.6f - 0.0866f, 3.1f + 1.039f - 0.05f), Turn.Euler(30, 0, 0));
+        ramp.Add(new BoxCollider { Size = new Vector3(4, 0.2f, 2.4f) });
+
+        var highest = 0f;
+        for (var i = 0; i < 150; i++)
+        {
+            Walk(new Vector3(0, 0, 4));
+            highest = MathF.Max(highest, _hero.Position.Y);
+            Assert.True(_body.IsGrounded, $"off the ground at {_hero.Position}");
+        }
+
+        Assert.Equal(1.21f, highest, 0.02f);
+        Near(new Vector3(0, 0.01f, 12), _hero.Position, 0.5f);
+    }
+
+    [Fact]
+    public void Walls_steep_slopes_and_high_steps_stop_it_and_it_slides_along()
+    {
+        Block(new Vector3(-20, 0, 2), new Vector3(20, 0.5f, 3), "high step");
+        for (var i = 0; i < 50; i++)
+        {
+            Walk(new Vector3(3, 0, 3));
+        }
+
+        Near(new Vector3(3, 0.01f, 1.69f), _hero.Position, 0.08f);
+        Assert.Equal(0, _body.Velocity.Z, 0.01f);
+
+        var steep = Scene.Create("steep");
+        steep.Place(new Vector3(0, 0, -5), Turn.Euler(60, 0, 0));
+        steep.Add(new BoxCollider { Size = new Vector3(20, 0.2f, 10) });
+        for (var i = 0; i < 100; i++)
+        {
+            Walk(new Vector3(0, 0, -4));
+        }
+
+        Assert.InRange(_hero.Position.Y, -0.02f, 0.1f);
+    }
+
+    [Fact]
+    public void A_jump_reaches_its_height_and_lands()
+    {
+        _body.AddVelocity(new Vector3(0, MathF.Sqrt(2 * 9.81f * 1.2f), 0));
+        var highest = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            Run(0.02f);
+            highest = MathF.Max(highest, _hero.Position.Y);
+        }
+
+        Assert.Equal(1.2f, highest, 0.02f);
+        Assert.True(_body.IsGrounded);
+        Assert.Equal(0, _body.Velocity.Y);
+    }
+
+    [Fact]
+    public void Stands_still_on_an_edge()
+    {
+        Block(new Vector3(-1, 0, 1), new Vector3(1, 1, 2), "ledge");
+        foreach (var over in new[] { 0.05f, 0.15f, 0.22f })
+        {
+            _hero.Position = new Vector3(0, 1.01f, 1 - over);
+            Run(1);
+            Near(new Vector3(0, 1, 1 - over), _hero.Position, 0.12f);
+            Assert.Equal(1 - over, _hero.Position.Z, 1e-3);
+            Assert.True(_body.IsGrounded);
+        }
+    }
+
+    [Fact]
+    public void Rides_on_a_moving_floor_and_jumps_off_it()
+    {
+        var lift = Thing("lift", new Vector3(0, 0.1f, 5), new BoxCollider { Size = new Vector3(3, 0.2f, 3) });
+        _hero.Position = new Vector3(0.5f, 0.22f, 5);
+        Run(0.2f);
+        for (var i = 0; i < 100; i++)
+        {
+            lift.Position += new Vector3(0.02f, i < 50 ? 0.04f : -0.04f, 0);
+            Run(0.02f);
+            Assert.True(_body.IsGrounded);
+            Near(new Vector3(0.5f, 0.11f, 0), _hero.Position - lift.Position, 0.08f);
+        }
+
+        Assert.Equal(0, _body.Velocity.X, 1e-3);
+    }
+
+    [Fact]
+    public void Pushes_a_crate_but_no_wardrobe_and_kicks_an_apple_aside()
+    {
+        var crate = Thing("crate", new Vector3(0, 0.4f, 1), new BoxCollider { Size = new Vector3(0.8f) }, new Body { Mass = 15 });
+        var wardrobe = Thing("wardrobe", new Vector3(5, 1, 1), new BoxCollider { Size = new Vector3(1, 2, 1) }, new Body { Mass = 300 });
+        var apple = Thing("apple", new Vector3(-5, 0.08f, 1), new SphereCollider { Radius = 0.08f }, new Body { Mass = 0.2f });
+        for (var i = 0; i < 100; i++)
+        {
+            Walk(new Vector3(0, 0, 2));
+        }
+
+        Assert.InRange(crate.Position.Z, 3.5f, 5.5f);
+        Near(Vector3.UnitY, crate.Up, 0.05f);
+        _hero.Position = new Vector3(5, 0, 0);
+        for (var i = 0; i < 50; i++)
+        {
+            Walk(new Vector3(0, 0, 2));
+        }
+
+        Assert.InRange(wardrobe.Position.Z, 0.99f, 1.1f);
+        _hero.Position = new Vector3(-5, 0, 0);
+        for (var i = 0; i < 50; i++)
+        {
+            Walk(new Vector3(0, 0, 2));
+        }
+
+        Assert.InRange(_hero.Position.Z, 1.9f, 2.1f);
+        Assert.True(apple.Position.Z > 2.2f);
+    }
+
+    [Fact]
+    public void Serves_as_a_body_when_held_seated_or_hit()
+    {
+        _body.IsKinematic = true;
+        _hero.Position = new Vector3(0, 2, 0);
+        Run(0.5f);
+        Assert.Equal(2, _hero.Position.Y);
+        _body.IsKinematic = false;
+        Run(1);
+        Assert.Equal(0, _hero.Position.Y, 0.02f);
+
+        // Under a table only a seated one fits.
+        Block(new Vector3(2, 1.2f, -1), new Vector3(4, 1.3f, 1), "table");
+        Assert.True(_body.HasRoomFor(new Vector3(0, 0.8f, 0), 1.6f));
+        _capsule.Center = new Vector3(0, 0.5f, 0);
+        _capsule.Height = 1;
+        for (var i = 0; i < 50; i++)
+        {
+            Walk(new Vector3(3, 0, 0));
+        }
+
+        Near(new Vector3(3, 0, 0), _hero.Position, 0.1f);
+        Assert.False(_body.HasRoomFor(new Vector3(0, 0.8f, 0), 1.6f));
+
+        Told.Clear();
+        _body.Velocity = Vector3.Zero;
+        Thing("stone", new Vector3(3, 0.5f, 3), new SphereCollider { Radius = 0.1f }, new Body { Velocity = new Vector3(0, 1, -12) });
+        Run(0.5f);
+        Assert.Contains("hero hits stone", Told);
+        Assert.InRange(_hero.Require<Witness>().Last!.Value.Speed, 11, 13);
+    }
+
+    private void Walk(Vector3 velocity)
+    {
+        _body.Velocity = velocity with { Y = _body.Velocity.Y };
+        Run(0.02f);
+    }
+}
