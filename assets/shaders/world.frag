@@ -4,6 +4,10 @@ in vec3 light;
 in vec2 uvAt;
 in vec2 lightAt;
 in float fog;
+#ifdef SHADOW
+uniform sampler2D shadowMap;
+in vec3 shadowAt;
+#endif
 #if defined(STYLE) || defined(WATER) || defined(GLASS)
 in vec3 world;
 in vec3 facing;
@@ -42,6 +46,13 @@ void main() {
 #ifdef BAKED
     vec3 baked = texture(lightMap, lightAt).rgb;
     vec3 lit = baked * baked * 4.0;
+#ifdef SHADOW
+    // A shadow ends some metres below what throws it, and never darkens what lies in the shade already.
+    vec2 thrown = texture(shadowMap, shadowAt.xy).rg;
+    float below = (shadowAt.z - thrown.g / max(thrown.r, 0.01)) * 32.0;
+    float shade = thrown.r * clamp(below * 6.0 - 0.3, 0.0, 1.0) * clamp(2.2 - below * 0.4, 0.0, 1.0);
+    lit = mix(lit, min(lit, max(skyLight, lit * 0.42)), shade);
+#endif
 #else
     vec3 lit = light;
 #endif

@@ -1,5 +1,5 @@
 #version 330
-// Switches: BAKED fixed ground with a light map, SKIN bones, STYLE a changed look; LEAF, WATER, GLASS, GLOW, WINDOW.
+// Switches: BAKED fixed ground with a light map, SHADOW on it, SKIN bones, STYLE a changed look; LEAF, WATER, GLASS, GLOW, WINDOW.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
 layout(location = 3) in vec4 color;
@@ -23,6 +23,10 @@ out vec3 light;
 out vec2 uvAt;
 out vec2 lightAt;
 out float fog;
+#ifdef SHADOW
+uniform vec4 sunView[3];
+out vec3 shadowAt;
+#endif
 #if defined(STYLE) || defined(WATER) || defined(GLASS)
 out vec3 world;
 out vec3 facing;
@@ -56,6 +60,11 @@ void main() {
     paint = color.rgb * color.rgb;
     uvAt = uv;
     lightAt = lightUv;
+#ifdef SHADOW
+    shadowAt = vec3(dot(sunView[0], p), dot(sunView[1], p), dot(sunView[2], p)) * 0.5 + 0.5;
+    // Surfaces that look away from the sun are dark already.
+    shadowAt.z -= dot(n, vec3(sunView[2])) > 0.0 ? 2.0 : 0.0;
+#endif
 #ifdef BAKED
     light = vec3(0.0);
 #else

@@ -19,7 +19,9 @@ public sealed record Atmosphere
         Zenith = Color.Hex("#0a1433"),
         Horizon = Color.Hex("#2a4478"),
         FogDistance = 110,
-        Clouds = 0.35f,
+        SunColor = Color.Hex("#e8efff"),
+        Clouds = 0.5f,
+        CloudColor = Color.Hex("#5a76b0"),
         IsNight = true,
     };
 
@@ -45,8 +47,14 @@ public sealed record Atmosphere
     /// <summary>Metres at which fog has swallowed two thirds; 0 for clear air.</summary>
     public float FogDistance { get; init; } = 160;
 
-    /// <summary>How much of the sky clouds cover, 0 to 1.</summary>
-    public float Clouds { get; init; } = 0.5f;
+    /// <summary>The colour of the sun's or moon's disc and of the sky around it.</summary>
+    public Color SunColor { get; init; } = Color.Hex("#ffe2a8");
+
+    /// <summary>How clearly clouds stand in the sky, 0 to 1.</summary>
+    public float Clouds { get; init; } = 0.95f;
+
+    /// <summary>The clouds' lit side.</summary>
+    public Color CloudColor { get; init; } = Color.Hex("#fffaf0");
 
     /// <summary>Stars and a moon in the sky, and light in the windows.</summary>
     public bool IsNight { get; init; }

@@ -12,7 +12,10 @@ public sealed class Renderer : Module
     private readonly Stage _stage;
     private readonly CardStore _card = new();
     private readonly FlatPainter _flat;
+    private readonly ShadowPainter _shadows;
     private readonly WorldPainter _world;
+    private readonly SkyPainter _sky;
+    private readonly FinishPainter _finish;
     private readonly List<Camera> _cameras = [];
     private int _pictures;
 
@@ -22,7 +25,10 @@ public sealed class Renderer : Module
         _window = window;
         _stage = runtime.Single<Stage>();
         _flat = new FlatPainter(runtime, _card);
-        _world = new WorldPainter(runtime, _card);
+        _shadows = new ShadowPainter(runtime, _card);
+        _world = new WorldPainter(runtime, _card, _shadows);
+        _sky = new SkyPainter(runtime, _card);
+        _finish = new FinishPainter(runtime);
         _stage.ScreenSize = new Vector2(window.Width, window.Height);
     }
 
@@ -46,24 +52,40 @@ public sealed class Renderer : Module
     {
         _flat.Dispose();
         _world.Dispose();
+        _shadows.Dispose();
+        _sky.Dispose();
+        _finish.Dispose();
         _card.Dispose();
         base.Dispose();
     }
 
     private void Draw()
     {
-        Rlgl.Viewport(0, 0, _window.Width, _window.Height);
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearColor(20, 24, 32, 255);
-        Rlgl.ClearScreenBuffers();
+        var quality = _stage.Quality;
         _cameras.Clear();
         _cameras.AddRange(_stage.Cameras);
+        var world = _finish.Begin(
+            Math.Max(1, (int)(_window.Width * quality.Scale)), Math.Max(1, (int)(_window.Height * quality.Scale)));
+        var shown = false;
         foreach (var camera in _cameras)
         {
             if (camera.Target is null)
             {
-                Draw(camera);
+                Draw(camera, world, coveredAlpha: 0);
+                shown = true;
             }
+        }
+
+        if (shown)
+        {
+            _finish.End(quality, _window.Width, _window.Height);
+        }
+        else
+        {
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, _window.Width, _window.Height);
+            Rlgl.ClearColor(0, 0, 0, 255);
+            Rlgl.ClearScreenBuffers();
         }
 
         foreach (var overlay in _stage.Overlays)
@@ -72,8 +94,16 @@ public sealed class Renderer : Module
         }
     }
 
-    private void Draw(Camera camera)
+    private void Draw(Camera camera, RenderTarget target, float coveredAlpha)
     {
+        var shadowed = _stage.Quality.Shadows && camera.FlatHeight is null && _shadows.Draw(camera);
+        target.Bind();
+        Rlgl.EnableDepthMask();
+        if (!camera.OverOthers)
+        {
+            Clear(camera.Background ?? _stage.Atmosphere.Horizon.WithAlpha(coveredAlpha));
+        }
+
         var air = _stage.Atmosphere;
         var horizon = air.Horizon;
         _world.DrawSolid(camera, new PictureFacts
@@ -83,9 +113,22 @@ public sealed class Renderer : Module
             Eye = new Vector4(camera.Object.Position, (float)(_runtime.Clock.Game % 1000)),
             Air = new Vector4(air.FogDistance > 0 ? 1 / air.FogDistance : 0, 0, air.Exposure, 0),
             Haze = new Vector3(horizon.R, horizon.G, horizon.B),
-            Night = new Vector4(air.IsNight ? 1 : 0, 0, 0, 0),
+            Night = new Vector4(air.IsNight ? 1 : 0, coveredAlpha, 0, 0),
             SkyLight = air.SkyLight,
-        });
+        }, shadowed);
+        if (camera is { Background: null, OverOthers: false, FlatHeight: null })
+        {
+            _sky.Draw(camera, air, coveredAlpha);
+        }
+
         _world.DrawSeenThrough();
+    }
+
+    private static void Clear(Color color)
+    {
+        Rlgl.ClearColor(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+        Rlgl.ClearScreenBuffers();
+
+        static byte Byte(float value) => (byte)((Math.Clamp(value, 0, 1) * 255) + 0.5f);
     }
 }

@@ -16,6 +16,8 @@ public sealed class Stage
     /// <summary>Light, sky and fog of the place and hour.</summary>
     public Atmosphere Atmosphere { get; set; } = Atmosphere.Day;
 
+    public PictureQuality Quality { get; set; } = PictureQuality.High;
+
     /// <summary>The window's picture in pixels; a common size where there is no window.</summary>
     public Vector2 ScreenSize { get; set; } = new(1280, 720);
 

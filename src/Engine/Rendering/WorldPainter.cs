@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine.Rendering;
 
 /// <summary>Draws what one camera sees of levels and moving things.</summary>
-internal sealed class WorldPainter(Runtime runtime, CardStore card) : IDisposable
+internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainter shadows) : IDisposable
 {
     private const Surface FirstSeenThrough = Surface.Water;
 
@@ -15,9 +15,12 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card) : IDisposabl
     private readonly DrawOrder<MeshView> _seenThrough = new();
     private PictureFacts _facts;
     private bool _culling = true;
+    private bool _shadows;
 
-    public void DrawSolid(Camera camera, in PictureFacts facts)
+    /// <param name="shadowed">The shadow map holds what throws shadows in this picture.</param>
+    public void DrawSolid(Camera camera, in PictureFacts facts, bool shadowed)
     {
+        _shadows = shadowed;
         _facts = facts;
         Collect(camera, new Frustum(facts.ViewProjection));
         Rlgl.EnableDepthTest();
@@ -124,6 +127,14 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card) : IDisposabl
         }
 
         card[geometry].Bind();
+        var use = ShaderUse.Baked;
+        if (_shadows && !seenThrough && shadows.Reaches(geometry))
+        {
+            use |= ShaderUse.Shadow;
+            Rlgl.ActiveTextureSlot(2);
+            Rlgl.EnableTexture(shadows.MapId);
+        }
+
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(card[level.LightMap(_stage.Atmosphere.LightSet)]);
         for (var i = 0; i < sections.Length;)
@@ -144,7 +155,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card) : IDisposabl
             i = next;
             if (level.Shows(first.Source) && (first.Surface >= FirstSeenThrough || IsSeenThrough(look)) == seenThrough)
             {
-                Begin(first, ShaderUse.Baked, look, first.Texture);
+                Begin(first, use, look, first.Texture);
                 GpuGeometry.Draw(first.First, count);
             }
         }
@@ -211,7 +222,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card) : IDisposabl
             _shaders[use] = shader = new WorldShader(runtime, use);
         }
 
-        shader.Use(_facts);
+        shader.Use(_facts, shadows.SunView);
         if (look is not null)
         {
             shader.Style(look);

@@ -19,6 +19,9 @@ internal enum ShaderUse
     Glow = 64,
     Water = 128,
     Glass = 256,
+
+    /// <summary>Fixed ground on which moving things throw shadows.</summary>
+    Shadow = 512,
 }
 
 /// <summary>What every shader needs to know about the picture being drawn.</summary>
@@ -54,6 +57,7 @@ internal sealed class WorldShader : IDisposable
     private readonly int _style;
     private readonly int _styleColor;
     private readonly int _pictureOffset;
+    private readonly int _sunView;
     private int _picture;
 
     public WorldShader(Runtime runtime, ShaderUse use)
@@ -67,13 +71,14 @@ internal sealed class WorldShader : IDisposable
         (_above, _below, _skyLight) = (_program["above"], _program["below"], _program["skyLight"]);
         (_keyWay, _keyLight) = (_program["keyWay"], _program["keyLight"]);
         (_tint, _shine, _style, _styleColor) = (_program["tint"], _program["shine"], _program["style"], _program["styleColor"]);
-        _pictureOffset = _program["pictureOffset"];
+        (_pictureOffset, _sunView) = (_program["pictureOffset"], _program["sunView"]);
         _program.Use();
         ShaderProgram.Set(_program["lightMap"], 0);
         ShaderProgram.Set(_program["picture"], 1);
+        ShaderProgram.Set(_program["shadowMap"], 2);
     }
 
-    public void Use(in PictureFacts facts)
+    public void Use(in PictureFacts facts, ReadOnlySpan<Vector4> sunView)
     {
         _program.Use();
         if (_picture == facts.Number)
@@ -88,6 +93,7 @@ internal sealed class WorldShader : IDisposable
         ShaderProgram.Set(_haze, facts.Haze);
         ShaderProgram.Set(_night, facts.Night);
         ShaderProgram.Set(_skyLight, facts.SkyLight);
+        ShaderProgram.Set(_sunView, sunView);
     }
 
     public void Place(ViewState state)

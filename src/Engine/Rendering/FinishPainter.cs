@@ -1,0 +1,103 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine.Rendering;
+
+/// <summary>Turns the world's picture into the screen's: glow, smooth edges, another size.</summary>
+internal sealed class FinishPainter(Runtime runtime) : IDisposable
+{
+    private const int GlowFraction = 4;
+
+    private readonly uint _array = Rlgl.LoadVertexArray();
+    private readonly ShaderProgram?[] _finish = new ShaderProgram?[4];
+    private ShaderProgram? _gather;
+    private RenderTarget? _world;
+    private RenderTarget? _glowAcross;
+    private RenderTarget? _glow;
+
+    /// <summary>The target to draw the world into, as large as asked for.</summary>
+    public RenderTarget Begin(int width, int height)
+    {
+        if (_world is null || _world.Width != width || _world.Height != height)
+        {
+            _world?.Dispose();
+            _glowAcross?.Dispose();
+            _glow?.Dispose();
+            _world = new RenderTarget(width, height);
+            var (w, h) = (Math.Max(1, width / GlowFraction), Math.Max(1, height / GlowFraction));
+            _glowAcross = new RenderTarget(w, h, depth: false);
+            _glow = new RenderTarget(w, h, depth: false);
+        }
+
+        return _world;
+    }
+
+    public void End(PictureQuality quality, int width, int height)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableVertexArray(_array);
+        if (quality.Glow)
+        {
+            _gather ??= ShaderProgram.Load(runtime, "screen.vert", "bloom.frag");
+            _gather.Use();
+            Gather(_world!, _glowAcross!, new Vector4(1f / _glow!.Width, 0, 1, 0));
+            Gather(_glowAcross!, _glow, new Vector4(0, 1f / _glow.Height, 0, 0));
+        }
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, width, height);
+        var shader = Finish(quality);
+        shader.Use();
+        ShaderProgram.Set(shader["pixel"], new Vector4(1f / _world!.Width, 1f / _world.Height, quality.DarkCorners, quality.Saturation));
+        if (quality.Glow)
+        {
+            Rlgl.ActiveTextureSlot(1);
+            Rlgl.EnableTexture(_glow!.ColorId);
+        }
+
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(_world.ColorId);
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.EnableDepthMask();
+    }
+
+    public void Dispose()
+    {
+        _world?.Dispose();
+        _glowAcross?.Dispose();
+        _glow?.Dispose();
+        _gather?.Dispose();
+        foreach (var shader in _finish)
+        {
+            shader?.Dispose();
+        }
+
+        Rlgl.UnloadVertexArray(_array);
+    }
+
+    private void Gather(RenderTarget from, RenderTarget to, Vector4 stride)
+    {
+        to.Bind();
+        ShaderProgram.Set(_gather!["stride"], stride);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(from.ColorId);
+        Rlgl.DrawVertexArray(0, 3);
+    }
+
+    private ShaderProgram Finish(PictureQuality quality)
+    {
+        ref var shader = ref _finish[(quality.SmoothEdges ? 1 : 0) + (quality.Glow ? 2 : 0)];
+        if (shader is null)
+        {
+            string[] switches = [.. quality.SmoothEdges ? ["SMOOTH"] : Array.Empty<string>(), .. quality.Glow ? ["BLOOM"] : Array.Empty<string>()];
+            shader = ShaderProgram.Load(runtime, "screen.vert", "finish.frag", switches);
+            shader.Use();
+            ShaderProgram.Set(shader["glow"], 1);
+        }
+
+        return shader;
+    }
+}

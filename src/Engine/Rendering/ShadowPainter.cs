@@ -1,0 +1,147 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// Draws what moves as the sun sees it, into a small blurred map around the viewer. Fixed ground looks its shadows up
+/// there; its own are baked.
+/// </summary>
+internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposable
+{
+    private const int Size = 512;
+
+    // Half of the square on the ground, and half of the depth along the light.
+    private const float Reach = 13;
+    private const float Depth = 16;
+
+    private readonly Stage _stage = runtime.Single<Stage>();
+    private readonly uint _array = Rlgl.LoadVertexArray();
+    private readonly Vector4[] _sunView = new Vector4[3];
+    private RenderTarget? _sharp;
+    private RenderTarget? _soft;
+    private ShaderProgram? _plain;
+    private ShaderProgram? _skin;
+    private ShaderProgram? _soften;
+
+    /// <summary>Dot products that lead from the world to the map, each from −1 to 1; useless while there are no shadows.</summary>
+    public ReadOnlySpan<Vector4> SunView => _sunView;
+
+    public uint MapId => _soft?.ColorId ?? Rlgl.GetTextureIdDefault();
+
+    /// <summary>False if nothing around throws a shadow.</summary>
+    public bool Draw(Camera camera)
+    {
+        Aim(camera);
+        var any = false;
+        foreach (var view in _stage.Meshes)
+        {
+            if (!view.ThrowsShadow || (camera.LayerMask & (1u << view.Object.Layer)) == 0)
+            {
+                continue;
+            }
+
+            view.State.Refresh(view, _stage.LooksVersion);
+            if (!IsInside(view.State.Center, view.State.Radius) || view.State.Look is { Hologram: not null } or { Opacity: < 0.5f })
+            {
+                continue;
+            }
+
+            if (!any)
+            {
+                Begin();
+                any = true;
+            }
+
+            Draw(view);
+        }
+
+        if (any)
+        {
+            Soften();
+        }
+
+        return any;
+    }
+
+    public void Dispose()
+    {
+        _sharp?.Dispose();
+        _soft?.Dispose();
+        _plain?.Dispose();
+        _skin?.Dispose();
+        _soften?.Dispose();
+        Rlgl.UnloadVertexArray(_array);
+    }
+
+    /// <summary>True if the map covers any of a piece of ground.</summary>
+    public bool Reaches(Geometry ground) => IsInside(ground.Center, ground.Radius);
+
+    private void Aim(Camera camera)
+    {
+        var ahead = camera.Object.Forward;
+        var center = camera.Object.Position + (new Vector3(ahead.X, 0, ahead.Z) * (Reach * 0.75f)) - (Vector3.UnitY * 1.5f);
+        var sun = Vector3.Normalize(_stage.Atmosphere.SunDirection);
+        var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(sun.Y) > 0.99f ? Vector3.UnitX : Vector3.UnitY, sun));
+        var up = Vector3.Cross(sun, side);
+        // Whole pixels only, or edges would crawl as the viewer walks.
+        const float pixel = 2 * Reach / Size;
+        var x = MathF.Round(Vector3.Dot(side, center) / pixel) * pixel;
+        var y = MathF.Round(Vector3.Dot(up, center) / pixel) * pixel;
+        _sunView[0] = new Vector4(side / Reach, -x / Reach);
+        _sunView[1] = new Vector4(up / Reach, -y / Reach);
+        _sunView[2] = new Vector4(-sun / Depth, Vector3.Dot(sun, center) / Depth);
+    }
+
+    private bool IsInside(Vector3 center, float radius)
+    {
+        var c = new Vector4(center, 1);
+        return MathF.Abs(Vector4.Dot(_sunView[0], c)) < 1 + (radius / Reach)
+            && MathF.Abs(Vector4.Dot(_sunView[1], c)) < 1 + (radius / Reach)
+            && MathF.Abs(Vector4.Dot(_sunView[2], c)) < 1 + (radius / Depth);
+    }
+
+    private void Begin()
+    {
+        _sharp ??= new RenderTarget(Size, Size, depth: true, PixelFormat.UncompressedR16G16B16A16);
+        _soft ??= new RenderTarget(Size, Size, depth: false, PixelFormat.UncompressedR16G16B16A16);
+        _sharp.Bind();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    private void Draw(MeshView view)
+    {
+        var shader = view.Skin is null
+            ? _plain ??= ShaderProgram.Load(runtime, "shadow.vert", "shadow.frag")
+            : _skin ??= ShaderProgram.Load(runtime, "shadow.vert", "shadow.frag", "SKIN");
+        shader.Use();
+        ShaderProgram.Set(shader["sunView"], _sunView);
+        ShaderProgram.Set(shader["place"], view.State.Place);
+        if (view is { Skin: { } skin, Skeleton: { } skeleton })
+        {
+            view.State.RefreshBones(skin, skeleton);
+            ShaderProgram.Set(shader["bones"], view.State.Bones);
+        }
+
+        card[view.Geometry].Bind();
+        GpuGeometry.Draw(0, view.Geometry.Indices.Length);
+    }
+
+    private void Soften()
+    {
+        _soften ??= ShaderProgram.Load(runtime, "screen.vert", "soften.frag");
+        _soft!.Bind();
+        Rlgl.DisableDepthTest();
+        _soften.Use();
+        ShaderProgram.Set(_soften["stride"], new Vector4(1f / Size, 1f / Size, 0, 0));
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(_sharp!.ColorId);
+        Rlgl.EnableVertexArray(_array);
+        Rlgl.DrawVertexArray(0, 3);
+    }
+}
