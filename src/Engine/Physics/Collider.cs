@@ -49,6 +49,9 @@ public abstract class Collider : Component
         }
     }
 
+    /// <summary>The navigation area of the surface, or nothing for plain ground; "None" is never walked on.</summary>
+    public string Area { get; set; } = "";
+
     /// <summary>The body this collider belongs to now, or null for a fixed one.</summary>
     public Body? Body
     {

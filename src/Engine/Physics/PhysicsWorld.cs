@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Models;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
@@ -7,7 +8,7 @@ using Jitter2.Dynamics;
 namespace Engine.Physics;
 
 /// <summary>The solid side of all scenes of a run: moves bodies, tells of contacts and triggers, answers queries.</summary>
-public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter
+public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
 {
     private readonly Runtime _runtime;
     private readonly World _world = new();
@@ -117,6 +118,8 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter
         var (one, two) = (((RigidBodyShape)a).Collider(), ((RigidBodyShape)b).Collider());
         return MayTouch(one, two);
     }
+
+    void IModelUser.Use(PlacedModel placed) => ModelColliders.Make(placed);
 
     internal bool MayTouch(Collider a, Collider b) =>
         _runtime.Layers.AreTouching(a.Object.Layer, b.Object.Layer)

@@ -41,7 +41,10 @@ public class CanvasTests
         var grows = new Element { Height = 10, Grow = 1 };
         var row = new Stack
         {
-            Along = Along.Right, Gap = 10, Padding = 5, Width = 500,
+            Along = Along.Right,
+            Gap = 10,
+            Padding = 5,
+            Width = 500,
             Children = { new Element { Width = 100, Height = 40 }, new Element { Visible = false, Width = 999 }, grows, new Element { Width = 50, Height = 60 } },
         };
         var grid = new Grid { Columns = 2, Cell = new Vector2(40, 30), Gap = new Vector2(10) };
@@ -133,7 +136,11 @@ public class CanvasTests
         var log = new List<string>();
         _canvas.Children.Add(new Button
         {
-            Width = 200, Height = 100, Pressed = () => log.Add("press"), Released = () => log.Add("release"), Clicked = () => log.Add("click"),
+            Width = 200,
+            Height = 100,
+            Pressed = () => log.Add("press"),
+            Released = () => log.Add("release"),
+            Clicked = () => log.Add("click"),
         });
         Move(960, 540);
         _runtime.Input.Press(Key.MouseLeft);
@@ -196,7 +203,12 @@ public class CanvasTests
         var log = new List<string>();
         Button At(string name, float x, float y) => new()
         {
-            Name = name, Anchor = Anchor.TopLeft, Offset = new Vector2(x, y), Width = 50, Height = 50, Clicked = () => log.Add(name),
+            Name = name,
+            Anchor = Anchor.TopLeft,
+            Offset = new Vector2(x, y),
+            Width = 50,
+            Height = 50,
+            Clicked = () => log.Add(name),
         };
         var (a, b, c) = (At("a", 100, 100), At("b", 300, 100), At("c", 110, 300));
         _canvas.Children.Add([a, b, c]);
