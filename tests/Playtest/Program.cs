@@ -1,1 +1,60 @@
-Console.WriteLine("soon");
+using Playtest;
+
+const string usage = """
+    Plays the real game from scripts, a step on every line.
+
+      dotnet run --project tests/Playtest [--window] [--shots FOLDER] SCRIPT...
+
+      --window        play in a window, where 'shot' takes pictures
+      --shots FOLDER  where the pictures go, "shots" unless given
+
+    Names with spaces stand in quotation marks; # begins a remark. The steps:
+
+    """;
+
+var options = new PlayOptions { Output = Console.Out };
+var scripts = new List<string>();
+for (var i = 0; i < args.Length; i++)
+{
+    switch (args[i])
+    {
+        case "--window":
+            options = options with { Window = true };
+            break;
+        case "--shots" when i + 1 < args.Length:
+            options = options with { ShotFolder = args[++i] };
+            break;
+        case "--help" or "-h":
+            Console.WriteLine(usage);
+            Console.Write(new StepBook().Help());
+            return 0;
+        case var other when other.StartsWith('-') || !File.Exists(other):
+            Console.Error.WriteLine(other.StartsWith('-') ? $"Unknown option: {other}" : $"There is no script '{other}'");
+            return 2;
+        case var script:
+            scripts.Add(script);
+            break;
+    }
+}
+
+if (scripts.Count == 0)
+{
+    Console.Error.WriteLine(usage);
+    return 2;
+}
+
+foreach (var script in scripts)
+{
+    try
+    {
+        Console.WriteLine(script);
+        Play.Perform(script, options);
+    }
+    catch (PlayException error)
+    {
+        Console.Error.WriteLine(error.Message);
+        return 1;
+    }
+}
+
+return 0;

@@ -10,7 +10,7 @@ public sealed class GameWindow : Module
 
     private readonly Runtime _runtime;
     private readonly FramePacer _pacer = new();
-    private readonly HandReader _hands;
+    private readonly HandReader? _hands;
     private Vector2 _windowedSize;
 
     /// <summary>Opens the window. Where the graphics driver can't draw, the program ends with a message.</summary>
@@ -26,7 +26,7 @@ public sealed class GameWindow : Module
         Raylib.SetWindowMinSize(640, 360);
         FrameLimit = options.FrameLimit;
         _windowedSize = new Vector2(options.Width, options.Height);
-        _hands = new HandReader(runtime.Input);
+        _hands = options.ReadsHands ? new HandReader(runtime.Input) : null;
         FullScreen = options.FullScreen;
     }
 
@@ -108,7 +108,7 @@ public sealed class GameWindow : Module
             Resized?.Invoke();
         }
 
-        _hands.Read(new Vector2(Width, Height) / Vector2.Max(
+        _hands?.Read(new Vector2(Width, Height) / Vector2.Max(
             Vector2.One, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())));
     }
 
@@ -125,7 +125,7 @@ public sealed class GameWindow : Module
 
     public override void Dispose()
     {
-        _hands.Dispose();
+        _hands?.Dispose();
         if (Raylib.IsWindowReady())
         {
             Raylib.CloseWindow();

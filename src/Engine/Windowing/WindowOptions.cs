@@ -14,6 +14,9 @@ public sealed record WindowOptions
 
     /// <summary>Frames a second at most; 0 leaves the pace to the screen.</summary>
     public int FrameLimit { get; init; }
+
+    /// <summary>False leaves keys and mouse to a script.</summary>
+    public bool ReadsHands { get; init; } = true;
 }
 
 /// <summary>There is no screen to open a window on; the message is fit for the player.</summary>

@@ -1,0 +1,160 @@
+using Engine;
+using Engine.Windowing;
+using GoldenApples.App;
+
+namespace Playtest;
+
+public sealed record PlayOptions
+{
+    /// <summary>Plays in a window, so that pictures can be taken.</summary>
+    public bool Window { get; init; }
+
+    public string ShotFolder { get; init; } = "shots";
+
+    public TextWriter Output { get; init; } = TextWriter.Null;
+}
+
+/// <summary>The real game under the hands of a script.</summary>
+public sealed class Play(PlayOptions options) : IDisposable
+{
+    /// <summary>Length of a frame; the same in every run, so that each run is the same.</summary>
+    public const float FrameSeconds = 1 / 50f;
+
+    private const int Width = 1280;
+    private const int Height = 720;
+
+    private readonly string _dataFolder = Directory.CreateTempSubdirectory("playtest").FullName;
+    private readonly List<string> _errors = [];
+    private readonly List<string> _allowed = [];
+    private readonly ScriptedTime _time = new();
+    private GameRun? _run;
+
+    public PlayOptions Options => options;
+
+    public GameRun Run => _run ?? throw new PlayException("no game runs yet: begin with 'start'");
+
+    public Runtime Runtime => Run.Runtime;
+
+    public InputState Input => Runtime.Input;
+
+    /// <summary>The scene that is played.</summary>
+    public Scene Scene => Runtime.Scenes.Active ?? throw new PlayException("no scene is loaded");
+
+    /// <summary>Does every step of a script; a failure names its line.</summary>
+    public static void Perform(string path, PlayOptions options)
+    {
+        using var play = new Play(options);
+        var steps = new StepBook();
+        var number = 0;
+        foreach (var text in File.ReadLines(path))
+        {
+            number++;
+            try
+            {
+                var line = new Line(number, text);
+                if (line.Words.Count == 0)
+                {
+                    continue;
+                }
+
+                options.Output.WriteLine($"{number,4}  {line.Text}");
+                steps.Find(line).Do(play, line);
+                line.CheckOptions();
+                play.CheckLog();
+            }
+            catch (Exception error) when (error is PlayException or NoWindowException)
+            {
+                throw new PlayException($"{Path.GetFileName(path)}, line {number}: {text.Trim()}\n    {error.Message}");
+            }
+        }
+    }
+
+    /// <summary>Starts the game anew, with the saves of this script's earlier starts.</summary>
+    public void Start(GameVariant variant, string? level, int seed)
+    {
+        _run?.Dispose();
+        var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time };
+        var window = options.Window
+            ? new WindowOptions { Title = "Play test", Width = Width, Height = Height, VerticalSync = false, ReadsHands = false }
+            : null;
+        _run = new GameRun(runtime, _dataFolder, window, new LaunchOptions(level));
+        Runtime.Log.Written += entry =>
+        {
+            if (entry.Level >= LogLevel.Error)
+            {
+                lock (_errors)
+                {
+                    _errors.Add(entry.Error?.ToString() ?? entry.Message);
+                }
+            }
+        };
+        _run.Host.Start(variant);
+    }
+
+    public void Frame()
+    {
+        _time.Pass(TimeSpan.FromSeconds(FrameSeconds));
+        Runtime.Frame(FrameSeconds);
+    }
+
+    public void Wait(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= FrameSeconds)
+        {
+            Frame();
+        }
+    }
+
+    /// <summary>Runs frames until a condition holds.</summary>
+    /// <param name="otherwise">Tells what is there instead when the time is over.</param>
+    public void Until(Func<bool> condition, float seconds, Func<string> otherwise)
+    {
+        for (var left = seconds; !condition(); left -= FrameSeconds)
+        {
+            if (left <= 0)
+            {
+                throw new PlayException($"{otherwise()} after {seconds} s");
+            }
+
+            Frame();
+        }
+    }
+
+    /// <summary>Lets the date and time of day leap.</summary>
+    public void PassTime(TimeSpan time) => _time.Pass(time);
+
+    /// <summary>Errors whose text contains this don't fail the play.</summary>
+    public void Allow(string error) => _allowed.Add(error);
+
+    public void Dispose()
+    {
+        _run?.Dispose();
+        Directory.Delete(_dataFolder, recursive: true);
+    }
+
+    private void CheckLog()
+    {
+        lock (_errors)
+        {
+            _errors.RemoveAll(e => _allowed.Any(e.Contains));
+            if (_errors.Count > 0)
+            {
+                var first = _errors[0];
+                _errors.Clear();
+                throw new PlayException($"the game logged an error: {first}");
+            }
+        }
+    }
+
+    /// <summary>Begins on the same summer noon in every play.</summary>
+    private sealed class ScriptedTime : TimeProvider
+    {
+        private DateTimeOffset _now = new(2030, 6, 3, 12, 0, 0, TimeSpan.Zero);
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => _now;
+
+        public void Pass(TimeSpan time) => _now += time;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using GoldenApples.App;
+
+namespace Playtest;
+
+/// <summary>Steps about the run itself.</summary>
+internal static class GameSteps
+{
+    // Start and loading also wait for files, which take real time however fast the frames pass.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    public static void Add(StepBook steps)
+    {
+        steps.Add("start [SCENE] game=story seed=1", "Starts the game, straight into a level if one is named, else up to the menu. "
+            + "A second start finds what the first one saved. game=missions starts the missions.", Start);
+        steps.Add("wait SECONDS", "Lets the game go on.", (play, line) => play.Wait(Line.ToNumber(line.Words[1])));
+        steps.Add("wait scene SCENE", "Waits until a scene is there.", (play, line) => Arrive(play, line.Words[2]));
+        steps.Add("pass HOURS", "Lets the date and time of day leap.",
+            (play, line) => play.PassTime(TimeSpan.FromHours(Line.ToNumber(line.Words[1]))));
+        steps.Add("allow ERROR", "Lets errors with this text in the log pass; any other one fails the play.",
+            (play, line) => play.Allow(line.Words[1]));
+        steps.Add("shot NAME", "Takes a picture of the window. Without a window this does nothing.", Shoot);
+        steps.Expect("scene SCENE", "The scene that is played.",
+            (play, line) => play.Scene.Name == line.Words[2] ? null : $"the scene is '{play.Scene.Name}'");
+    }
+
+    private static void Start(Play play, Line line)
+    {
+        var variant = line.Option("game", "story") switch
+        {
+            "story" => GameVariant.Story,
+            "missions" => GameVariant.Missions,
+            var other => throw new PlayException($"there is no game '{other}': write story or missions"),
+        };
+        var level = line.Words.Count > 1 ? line.Words[1] : null;
+        play.Start(variant, level, (int)line.NumberOption("seed", 1));
+        Arrive(play, level ?? variant.Menu);
+    }
+
+    private static void Arrive(Play play, string scene)
+    {
+        var since = Stopwatch.GetTimestamp();
+        while (play.Runtime.Scenes.Active?.Name != scene)
+        {
+            if (Stopwatch.GetElapsedTime(since) > Patience)
+            {
+                throw new PlayException($"still in '{play.Runtime.Scenes.Active?.Name}' after {Patience.TotalSeconds} s");
+            }
+
+            play.Frame();
+            Thread.Sleep(1);
+        }
+
+        play.Frame();
+    }
+
+    private static void Shoot(Play play, Line line)
+    {
+        if (play.Run.Renderer is { } renderer)
+        {
+            // The first frame may still be making pictures and shadows ready.
+            play.Frame();
+            var path = Path.Combine(play.Options.ShotFolder, line.Words[1] + ".png");
+            if (!renderer.Shoot(path))
+            {
+                throw new PlayException($"the picture can't be written to {path}");
+            }
+        }
+    }
+}
