@@ -62,9 +62,11 @@ public sealed class Play(PlayOptions options) : IDisposable
                 line.CheckOptions();
                 play.CheckLog();
             }
-            catch (Exception error) when (error is PlayException or NoWindowException)
+            catch (Exception error)
             {
-                throw new PlayException($"{Path.GetFileName(path)}, line {number}: {text.Trim()}\n    {error.Message}");
+                // What the game itself throws is worth its stack.
+                var what = error is PlayException or NoWindowException ? error.Message : error.ToString();
+                throw new PlayException($"{Path.GetFileName(path)}, line {number}: {text.Trim()}\n    {what}");
             }
         }
     }

@@ -18,6 +18,8 @@ public sealed class StepBook
     {
         GameSteps.Add(this);
         HandSteps.Add(this);
+        UiSteps.Add(this);
+        BodySteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

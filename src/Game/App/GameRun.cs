@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Rendering;
+using Engine.Ui;
 using Engine.Windowing;
 
 namespace GoldenApples.App;
@@ -14,6 +15,7 @@ public sealed class GameRun : IDisposable
         Runtime = new Runtime(options);
         var screen = window is null ? null : Runtime.Use(new GameWindow(Runtime, window));
         Host = Runtime.Use(new GameHost(Runtime, dataFolder, launch));
+        Runtime.Use(new CanvasSet(Runtime));
         Renderer = screen is null ? null : Runtime.Use(new Renderer(Runtime, screen));
     }
 

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace Playtest;
+
+/// <summary>Steps of the player in the world: walking and looking, with real keys and a real mouse.</summary>
+internal static class BodySteps
+{
+    public static void Add(StepBook steps)
+    {
+        steps.Add("walk THING near=0.6", "Walks to an object or marker, around what is in the way.", (play, line) =>
+            new Walker(play).Walk(Place(play, line.Words[1]), line.NumberOption("near", 0.6f)));
+        steps.Add("look THING", "Turns until the thing is in the middle of the view.", (play, line) =>
+            new Walker(play).Look(Place(play, line.Words[1])));
+        steps.Add("use", "Does what the special button would do now, by its key.", (play, _) =>
+        {
+            play.Input.Press(Key.E);
+            play.Frame();
+            play.Input.Release(Key.E);
+            play.Frame();
+        });
+        steps.Expect("near THING [METRES]", "How close the player stands, 2 m unless told.", (play, line) =>
+        {
+            var most = line.Words.Count > 3 ? Line.ToNumber(line.Words[3]) : 2;
+            var far = Vector3.Distance(new Walker(play).Eyes.Position, Place(play, line.Words[2]));
+            return far <= most ? null : $"it is {far:0.0} m away";
+        });
+        steps.Expect("between THING THING METRES", "Two things are this close to each other, or closer.", (play, line) =>
+        {
+            var far = Vector3.Distance(Place(play, line.Words[2]), Place(play, line.Words[3]));
+            return far <= Line.ToNumber(line.Words[4]) ? null : $"they are {far:0.0} m apart";
+        });
+        steps.Expect("shown THING", "An object is there and active.",
+            (play, line) => Find(play, line.Words[2]) is { ActiveInScene: true } ? null : "it isn't there");
+        steps.Expect("hidden THING", "An object is gone or inactive.",
+            (play, line) => Find(play, line.Words[2]) is not { ActiveInScene: true } ? null : "it is there");
+    }
+
+    public static SceneObject? Find(Play play, string name) =>
+        play.Runtime.Scenes.All.Select(s => s.Find(name)).FirstOrDefault(o => o is not null);
+
+    private static Vector3 Place(Play play, string name) =>
+        (Find(play, name) ?? throw new PlayException($"there is no object '{name}'")).Position;
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Engine;
+using Engine.Ui;
+
+namespace Playtest;
+
+/// <summary>Steps of the pointer on buttons and other things on the screen.</summary>
+internal static partial class UiSteps
+{
+    private const float Patience = 5;
+
+    public static void Add(StepBook steps)
+    {
+        steps.Add("click BUTTON", "Clicks what has this text or name, once it is there and can be clicked.", (play, line) =>
+        {
+            PointAt(play, line.Words[1]);
+            Tap(play, Key.MouseLeft);
+        });
+        steps.Add("point BUTTON", "Moves the pointer there.", (play, line) => PointAt(play, line.Words[1]));
+        steps.Add("drag BUTTON BUTTON", "Drags the first one onto the second.", (play, line) =>
+        {
+            PointAt(play, line.Words[1]);
+            play.Input.Press(Key.MouseLeft);
+            play.Frame();
+            var from = play.Input.Pointer;
+            var to = (Find(play, line.Words[2]) ?? throw new PlayException($"there is no '{line.Words[2]}'")).CenterInWindow;
+            for (var i = 1; i <= 10; i++)
+            {
+                play.Input.MovePointer(Vector2.Lerp(from, to, i / 10f));
+                play.Frame();
+            }
+
+            play.Input.Release(Key.MouseLeft);
+            play.Frame();
+        });
+        steps.Add("scroll NOTCHES", "Turns the wheel; negative scrolls down.", (play, line) =>
+        {
+            play.Input.Scroll(Line.ToNumber(line.Words[1]));
+            play.Wait(0.5f);
+        });
+        steps.Expect("text TEXT", "A text on the screen, or a part of one.", (play, line) =>
+        {
+            var wanted = line.Words[2];
+            return Appears(play, () => Labels(play).Any(l => PlainText(l).Contains(wanted, StringComparison.Ordinal)))
+                ? null
+                : $"there are only these texts: {string.Join(" | ", Labels(play).Select(PlainText).Where(t => t != ""))}";
+        });
+        steps.Expect("no text TEXT", "This text is nowhere on the screen.", (play, line) =>
+            Appears(play, () => !Labels(play).Any(l => PlainText(l).Contains(line.Words[3], StringComparison.Ordinal)))
+                ? null
+                : "it is there");
+    }
+
+    private static void PointAt(Play play, string name)
+    {
+        string? hindrance = null;
+        play.Until(() => (hindrance = Hindrance(play, name)) is null, Patience, () => hindrance!);
+        play.Input.MovePointer(Find(play, name)!.CenterInWindow);
+        play.Frame();
+    }
+
+    private static void Tap(Play play, Key key)
+    {
+        play.Input.Press(key);
+        play.Frame();
+        play.Input.Release(key);
+        play.Frame();
+    }
+
+    /// <summary>Why it can't be clicked, or null.</summary>
+    private static string? Hindrance(Play play, string name)
+    {
+        if (play.Input.CursorCaptured)
+        {
+            return "the mouse turns the player's head now; 'press Escape' or another key frees it";
+        }
+
+        if (Find(play, name) is not { } area)
+        {
+            var all = Visible<Area>(play).Select(Title).Where(t => t != "").Distinct();
+            return $"there is no '{name}', only: {string.Join(" | ", all)}";
+        }
+
+        if (!area.IsInteractable)
+        {
+            return $"'{name}' is disabled";
+        }
+
+        var hit = Canvases(play).HitTest(area.CenterInWindow);
+        for (var e = hit; e is not null; e = e.Parent)
+        {
+            if (e == area)
+            {
+                return null;
+            }
+        }
+
+        return hit is null ? $"'{name}' lies outside the window or its frame" : $"'{name}' is covered by '{hit.Name ?? hit.GetType().Name}'";
+    }
+
+    private static CanvasSet Canvases(Play play) => play.Runtime.Find<CanvasSet>()!;
+
+    private static Area? Find(Play play, string name) =>
+        Visible<Area>(play).LastOrDefault(a => a.Name == name || Title(a) == name);
+
+    /// <summary>The text that a player would call it by.</summary>
+    private static string Title(Area area) =>
+        Below<Label>(area).Where(l => l.IsVisible).Select(PlainText).FirstOrDefault(t => t != "") ?? area.Name ?? "";
+
+    private static IEnumerable<Label> Labels(Play play) => Visible<Label>(play);
+
+    private static string PlainText(Label label) => label.IsPlain ? label.Text : Marks().Replace(label.Text, "");
+
+    private static IEnumerable<T> Visible<T>(Play play)
+        where T : Element =>
+        Canvases(play).Canvases.SelectMany(Below<T>).Where(e => e.IsVisible);
+
+    private static IEnumerable<T> Below<T>(Element element)
+        where T : Element
+    {
+        foreach (var child in element.Children)
+        {
+            if (child is T match)
+            {
+                yield return match;
+            }
+
+            foreach (var below in Below<T>(child))
+            {
+                yield return below;
+            }
+        }
+    }
+
+    private static bool Appears(Play play, Func<bool> condition)
+    {
+        for (var left = Patience; left > 0 && !condition(); left -= Play.FrameSeconds)
+        {
+            play.Frame();
+        }
+
+        return condition();
+    }
+
+    [GeneratedRegex("<[^<>]+>")]
+    private static partial Regex Marks();
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Playtest;
+
+/// <summary>
+/// Steers the player by key and mouse towards places, by what the camera sees of the result. It knows nothing of how
+/// the player moves.
+/// </summary>
+internal sealed class Walker(Play play)
+{
+    private const float SlowestSpeed = 0.8f;
+    private const float StuckSeconds = 2;
+
+    // Learned from what the mouse did.
+    private float _degreesPerPixel = 0.1f;
+
+    public SceneObject Eyes => play.Runtime.Single<Stage>().MainCamera?.Object ?? throw new PlayException("the game has no camera");
+
+    public void Walk(Vector3 to, float near)
+    {
+        var way = Way(to);
+        var left = 5 + (way.Zip(way.Skip(1), Vector3.Distance).Sum() / SlowestSpeed);
+        var corner = 1;
+        var (best, since) = (float.MaxValue, 0f);
+        try
+        {
+            while (corner < way.Count)
+            {
+                var offset = Flat(way[corner] - Eyes.Position);
+                var far = offset.Length();
+                if (far < (corner == way.Count - 1 ? near : 0.35f))
+                {
+                    (corner, best) = (corner + 1, float.MaxValue);
+                    continue;
+                }
+
+                (best, since) = far < best - 0.1f ? (far, 0) : (best, since + Play.FrameSeconds);
+                if ((left -= Play.FrameSeconds) < 0 || since > StuckSeconds)
+                {
+                    var rest = Flat(to - Eyes.Position).Length();
+                    throw new PlayException($"stuck at {Eyes.Position:0.0}, {rest:0.0} m before the goal");
+                }
+
+                var error = Turning(offset);
+                if (MathF.Abs(error) < 25)
+                {
+                    play.Input.Press(Key.W);
+                }
+                else
+                {
+                    play.Input.Release(Key.W);
+                }
+
+                MoveMouse(error, 0);
+            }
+        }
+        finally
+        {
+            play.Input.Release(Key.W);
+        }
+
+        play.Wait(0.2f);
+    }
+
+    public void Look(Vector3 at)
+    {
+        play.Until(
+            () =>
+            {
+                var to = at - Eyes.Position;
+                var (yaw, pitch) = (Turning(Flat(to)), Tilt(Eyes.Forward) - Tilt(to));
+                if (MathF.Abs(yaw) < 1 && MathF.Abs(pitch) < 1)
+                {
+                    return true;
+                }
+
+                MoveMouse(yaw, pitch);
+                return false;
+            },
+            4,
+            () => $"the view doesn't get there; it goes along {Eyes.Forward:0.00}");
+    }
+
+    private static Vector3 Flat(Vector3 v) => v with { Y = 0 };
+
+    private static float Tilt(Vector3 v) => MathF.Atan2(v.Y, Flat(v).Length()) / Turn.ToRadians;
+
+    /// <summary>The way's corners, the start first.</summary>
+    private List<Vector3> Way(Vector3 to) => [Eyes.Position, to];
+
+    /// <summary>How far to turn towards a direction over the ground, right positive.</summary>
+    private float Turning(Vector3 to)
+    {
+        var (ahead, right) = (Flat(Eyes.Forward), Flat(Eyes.Right));
+        return MathF.Atan2(Vector3.Dot(to, right), Vector3.Dot(to, ahead)) / Turn.ToRadians;
+    }
+
+    private void MoveMouse(float right, float down)
+    {
+        var before = Flat(Eyes.Forward);
+        var pixels = new Vector2(Math.Clamp(right, -20, 20), Math.Clamp(down, -20, 20)) / _degreesPerPixel;
+        play.Input.MoveBy(pixels);
+        play.Frame();
+        var turned = -Turning(before);
+        if (MathF.Abs(pixels.X) > 20 && turned / pixels.X > 0.005f)
+        {
+            _degreesPerPixel = float.Lerp(_degreesPerPixel, turned / pixels.X, 0.5f);
+        }
+    }
+}
