@@ -23,7 +23,7 @@ uniform vec3 skyLight;
 uniform vec4 tint;
 uniform vec4 shine;      // rgb, and how much of it blooms
 uniform vec4 style;      // saturation, frost, highlight, hologram
-uniform vec4 styleColor;
+uniform vec3 styleColor;
 uniform vec2 pictureOffset;
 
 out vec4 result;
@@ -98,12 +98,12 @@ void main() {
         color = mix(color, ice, style.y * 0.85);
     }
     if (style.z > 0.0) {
-        color += styleColor.rgb * (edge * edge * 1.6 + 0.12) * style.z;
+        color += styleColor * (edge * edge * 1.6 + 0.12) * style.z;
         bloom = max(bloom, edge * style.z * 0.5);
     }
     if (style.w > 0.0) {
         float lines = 0.6 + 0.4 * sin(world.y * 130.0 - eye.w * 7.0);
-        color = styleColor.rgb * (0.35 + edge * 1.5) * lines;
+        color = styleColor * (0.35 + edge * 1.5) * lines;
         alpha = tint.a * (0.25 + 0.6 * edge) * lines;
         bloom = 0.5;
     }
@@ -112,9 +112,12 @@ void main() {
 #endif
 
     vec3 shown = mix(tone(color), haze, fog);
-#if defined(WATER) || defined(GLASS) || defined(STYLE)
+    float covered = max(bloom * (1.0 - fog), night.y);
+#if defined(WATER) || defined(GLASS)
     result = vec4(shown, alpha);
+#elif defined(STYLE)
+    result = vec4(shown, tint.a < 0.999 || style.w > 0.0 ? alpha : covered);
 #else
-    result = vec4(shown, max(bloom * (1.0 - fog), night.y));
+    result = vec4(shown, covered);
 #endif
 }

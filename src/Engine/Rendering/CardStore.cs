@@ -18,6 +18,11 @@ internal sealed class CardStore : IDisposable
                 return Rlgl.GetTextureIdDefault();
             }
 
+            if (texture is RenderTexture drawn)
+            {
+                return drawn.Canvas(this).ColorId;
+            }
+
             if (texture.Gpu is not { IsDisposed: false } copy)
             {
                 texture.Gpu = copy = GpuTexture.Upload(texture);
@@ -72,5 +77,6 @@ internal sealed class CardStore : IDisposable
         _copies.Clear();
     }
 
-    private void Keep(object owner, IDisposable copy) => _copies.Add((new WeakReference<object>(owner), copy));
+    /// <summary>Frees a thing on the card when its owner is gone.</summary>
+    public void Keep(object owner, IDisposable copy) => _copies.Add((new WeakReference<object>(owner), copy));
 }

@@ -7,6 +7,10 @@ internal sealed class DrawOrder<T>
     private float[] _distances = new float[64];
     private int _count;
 
+    public bool IsEmpty => _count == 0;
+
+    public ReadOnlySpan<T> Items => _items.AsSpan(0, _count);
+
     public void Clear() => _count = 0;
 
     public void Add(T item, float distance)

@@ -6,18 +6,20 @@ namespace Engine.Rendering;
 /// <summary>Draws <see cref="DrawList"/>s.</summary>
 internal sealed unsafe class FlatPainter : IDisposable
 {
-    private readonly ShaderProgram _shader;
+    private readonly Runtime _runtime;
+    private readonly ShaderProgram _screen;
     private readonly CardStore _card;
     private readonly int _target;
     private readonly uint _array;
+    private ShaderProgram? _world;
     private uint _buffer;
     private int _capacity;
 
     public FlatPainter(Runtime runtime, CardStore card)
     {
-        _card = card;
-        _shader = ShaderProgram.Load(runtime, "flat.vert", "flat.frag");
-        _target = _shader["target"];
+        (_runtime, _card) = (runtime, card);
+        _screen = ShaderProgram.Load(runtime, "flat.vert", "flat.frag");
+        _target = _screen["target"];
         _array = Rlgl.LoadVertexArray();
     }
 
@@ -29,15 +31,11 @@ internal sealed unsafe class FlatPainter : IDisposable
             return;
         }
 
-        Upload(list.Vertices);
         Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableColorBlend();
-        GlState.Blend(Blending.Alpha);
-        _shader.Use();
+        Prepare(list, covers: true);
+        _screen.Use();
         var up = upright ? 1 : -1;
         ShaderProgram.Set(_target, new Vector4(2f / width, -2f * up / height, -1, up));
-        Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(_array);
         var clipped = false;
         foreach (var batch in list.Batches)
@@ -56,8 +54,7 @@ internal sealed unsafe class FlatPainter : IDisposable
                 clipped = false;
             }
 
-            Rlgl.EnableTexture(_card[batch.Texture]);
-            Rlgl.DrawVertexArray(batch.First, batch.Count);
+            Draw(batch);
         }
 
         if (clipped)
@@ -68,11 +65,46 @@ internal sealed unsafe class FlatPainter : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Draws a list that stands in the world; clips don't work there.</summary>
+    public void Draw(DrawList list, in Matrix4x4 toPicture, bool covers)
+    {
+        if (list.IsEmpty)
+        {
+            return;
+        }
+
+        Prepare(list, covers);
+        _world ??= ShaderProgram.Load(_runtime, "flat.vert", "flat.frag", "WORLD");
+        _world.Use();
+        ShaderProgram.Set(_world["view"], toPicture);
+        Rlgl.EnableVertexArray(_array);
+        foreach (var batch in list.Batches)
+        {
+            Draw(batch);
+        }
+    }
+
     public void Dispose()
     {
         Rlgl.UnloadVertexBuffer(_buffer);
         Rlgl.UnloadVertexArray(_array);
-        _shader.Dispose();
+        _screen.Dispose();
+        _world?.Dispose();
+    }
+
+    private void Prepare(DrawList list, bool covers)
+    {
+        Upload(list.Vertices);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        GlState.Blend(Blending.Over, covers);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    private void Draw(in DrawList.Batch batch)
+    {
+        Rlgl.EnableTexture(_card[batch.Texture]);
+        Rlgl.DrawVertexArray(batch.First, batch.Count);
     }
 
     private void Upload(ReadOnlySpan<DrawList.Vertex> vertices)

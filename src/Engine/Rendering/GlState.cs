@@ -5,7 +5,7 @@ namespace Engine.Rendering;
 internal enum Blending
 {
     /// <summary>Covers what is behind by alpha.</summary>
-    Alpha,
+    Over,
 
     /// <summary>Adds light.</summary>
     Add,
@@ -13,23 +13,21 @@ internal enum Blending
 
 internal static class GlState
 {
-    private const int Zero = 0;
-    private const int One = 1;
-    private const int SourceAlpha = 0x0302;
-    private const int OneMinusSourceAlpha = 0x0303;
-    private const int FuncAdd = 0x8006;
+    private const int CullFront = 0;
+    private const int CullBack = 1;
 
-    public static void Blend(Blending blending)
+    /// <summary>Call it before a shader or vertices are bound: the library lets go of both.</summary>
+    /// <param name="covers">The picture's alpha grows with what is drawn, instead of telling what glows.</param>
+    public static void Blend(Blending blending, bool covers)
     {
-        if (blending == Blending.Alpha)
-        {
-            Rlgl.SetBlendFactorsSeparate(SourceAlpha, OneMinusSourceAlpha, One, OneMinusSourceAlpha, FuncAdd, FuncAdd);
-        }
-        else
-        {
-            Rlgl.SetBlendFactorsSeparate(SourceAlpha, One, Zero, One, FuncAdd, FuncAdd);
-        }
-
+        var alpha = covers ? Rlgl.ONE : Rlgl.ZERO;
+        var (behind, behindAlpha) = blending == Blending.Over
+            ? (Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA)
+            : (Rlgl.ONE, Rlgl.ONE);
+        Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, behind, alpha, behindAlpha, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
     }
+
+    /// <summary>Leaves out the triangles that look away, or those that look here.</summary>
+    public static void Cull(bool front) => Rlgl.SetCullFace(front ? CullFront : CullBack);
 }

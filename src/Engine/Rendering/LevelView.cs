@@ -48,22 +48,40 @@ public sealed class LevelView : Component
     /// <summary>True if the node's object is there to be seen; −1 stands for the level itself.</summary>
     internal bool Shows(int node) => node < 0 || _owners[node] is not { ActiveInScene: false };
 
-    internal Look? LookOf(int node)
+    /// <summary>True if something of the ground has a changed look.</summary>
+    internal bool HasLooks
     {
-        var stage = Runtime.Single<Stage>();
-        if (_looksVersion != stage.LooksVersion)
+        get
         {
-            _looksVersion = stage.LooksVersion;
-            for (var i = 0; i < _owners.Length; i++)
-            {
-                _looks[i] = _owners[i] is { IsDestroyed: false } owner ? ViewState.FindLook(owner) : null;
-            }
+            RefreshLooks();
+            return field;
         }
 
+        private set;
+    }
+
+    internal Look? LookOf(int node)
+    {
+        RefreshLooks();
         return node < 0 ? null : _looks[node];
     }
 
     protected override void OnEnable() => Runtime.Single<Stage>().Add(this);
 
     protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);
+
+    private void RefreshLooks()
+    {
+        var stage = Runtime.Single<Stage>();
+        if (_looksVersion != stage.LooksVersion)
+        {
+            _looksVersion = stage.LooksVersion;
+            HasLooks = false;
+            for (var i = 0; i < _owners.Length; i++)
+            {
+                _looks[i] = _owners[i] is { IsDestroyed: false } owner ? ViewState.FindLook(owner) : null;
+                HasLooks |= _looks[i] is not null;
+            }
+        }
+    }
 }

@@ -30,20 +30,26 @@ internal sealed class MovingLight
         KeyWay = turned.LengthSquared() > 1e-4f ? Vector3.Normalize(turned) : way;
     }
 
-    private static (Vector3 Above, Vector3 Below, Vector3 Way, Vector3 Key) Measure(Stage stage, Vector3 at)
+    /// <summary>What a white floor below a point would show.</summary>
+    public static Vector3 FloorLight(Stage stage, Vector3 at)
     {
         var air = stage.Atmosphere;
-        var sunUp = air.SunLight * MathF.Max(0, air.SunDirection.Y);
-        var floor = sunUp + air.SkyLight;
         foreach (var level in stage.Levels)
         {
             if (level.Geometry.Field.TryGet(air.LightSet, at, out var baked))
             {
-                floor = baked;
-                break;
+                return baked;
             }
         }
 
+        return (air.SunLight * MathF.Max(0, air.SunDirection.Y)) + air.SkyLight;
+    }
+
+    private static (Vector3 Above, Vector3 Below, Vector3 Way, Vector3 Key) Measure(Stage stage, Vector3 at)
+    {
+        var air = stage.Atmosphere;
+        var sunUp = air.SunLight * MathF.Max(0, air.SunDirection.Y);
+        var floor = FloorLight(stage, at);
         var (way, key, fromLamps) = (Vector3.Zero, Vector3.Zero, Vector3.Zero);
         foreach (var lamp in stage.Lamps)
         {

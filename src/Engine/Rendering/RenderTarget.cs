@@ -32,6 +32,8 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public int Height { get; }
 
+    public bool IsDisposed { get; private set; }
+
     public void Bind()
     {
         Rlgl.EnableFramebuffer(Id);
@@ -40,6 +42,12 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public void Dispose()
     {
+        if (IsDisposed)
+        {
+            return;
+        }
+
+        IsDisposed = true;
         // Takes the depth buffer along.
         Rlgl.UnloadFramebuffer(Id);
         Rlgl.UnloadTexture(ColorId);

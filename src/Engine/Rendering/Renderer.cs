@@ -15,6 +15,7 @@ public sealed class Renderer : Module
     private readonly ShadowPainter _shadows;
     private readonly WorldPainter _world;
     private readonly SkyPainter _sky;
+    private readonly SparkPainter _sparks;
     private readonly FinishPainter _finish;
     private readonly List<Camera> _cameras = [];
     private int _pictures;
@@ -28,7 +29,9 @@ public sealed class Renderer : Module
         _shadows = new ShadowPainter(runtime, _card);
         _world = new WorldPainter(runtime, _card, _shadows);
         _sky = new SkyPainter(runtime, _card);
+        _sparks = new SparkPainter(runtime, _card);
         _finish = new FinishPainter(runtime);
+        _stage.IsSeen = true;
         _stage.ScreenSize = new Vector2(window.Width, window.Height);
     }
 
@@ -54,6 +57,7 @@ public sealed class Renderer : Module
         _world.Dispose();
         _shadows.Dispose();
         _sky.Dispose();
+        _sparks.Dispose();
         _finish.Dispose();
         _card.Dispose();
         base.Dispose();
@@ -61,9 +65,22 @@ public sealed class Renderer : Module
 
     private void Draw()
     {
-        var quality = _stage.Quality;
         _cameras.Clear();
         _cameras.AddRange(_stage.Cameras);
+        _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        foreach (var camera in _cameras)
+        {
+            if (camera.Target is { } texture)
+            {
+                Draw(camera, texture.Canvas(_card), flipped: true);
+                if (texture.Overlay is { } overlay)
+                {
+                    _flat.Draw(overlay, texture.Width, texture.Height, upright: false);
+                }
+            }
+        }
+
+        var quality = _stage.Quality;
         var world = _finish.Begin(
             Math.Max(1, (int)(_window.Width * quality.Scale)), Math.Max(1, (int)(_window.Height * quality.Scale)));
         var shown = false;
@@ -71,7 +88,7 @@ public sealed class Renderer : Module
         {
             if (camera.Target is null)
             {
-                Draw(camera, world, coveredAlpha: 0);
+                Draw(camera, world, flipped: false);
                 shown = true;
             }
         }
@@ -84,8 +101,7 @@ public sealed class Renderer : Module
         {
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, _window.Width, _window.Height);
-            Rlgl.ClearColor(0, 0, 0, 255);
-            Rlgl.ClearScreenBuffers();
+            Clear(Color.Black);
         }
 
         foreach (var overlay in _stage.Overlays)
@@ -94,34 +110,63 @@ public sealed class Renderer : Module
         }
     }
 
-    private void Draw(Camera camera, RenderTarget target, float coveredAlpha)
+    private void Draw(Camera camera, RenderTarget target, bool flipped)
     {
         var shadowed = _stage.Quality.Shadows && camera.FlatHeight is null && _shadows.Draw(camera);
         target.Bind();
         Rlgl.EnableDepthMask();
-        if (!camera.OverOthers)
-        {
-            Clear(camera.Background ?? _stage.Atmosphere.Horizon.WithAlpha(coveredAlpha));
-        }
-
         var air = _stage.Atmosphere;
         var horizon = air.Horizon;
-        _world.DrawSolid(camera, new PictureFacts
+        if (!camera.OverOthers)
         {
-            Number = ++_pictures,
-            ViewProjection = camera.View * camera.Projection,
-            Eye = new Vector4(camera.Object.Position, (float)(_runtime.Clock.Game % 1000)),
-            Air = new Vector4(air.FogDistance > 0 ? 1 / air.FogDistance : 0, 0, air.Exposure, 0),
-            Haze = new Vector3(horizon.R, horizon.G, horizon.B),
-            Night = new Vector4(air.IsNight ? 1 : 0, coveredAlpha, 0, 0),
-            SkyLight = air.SkyLight,
-        }, shadowed);
-        if (camera is { Background: null, OverOthers: false, FlatHeight: null })
-        {
-            _sky.Draw(camera, air, coveredAlpha);
+            Clear(camera.Background ?? horizon.WithAlpha(flipped ? 1 : 0));
         }
 
+        var projection = camera.View * camera.Projection;
+        // Maps and previews are clear of fog.
+        var hazy = air.FogDistance > 0 && camera is { Background: null, FlatHeight: null };
+        var facts = new PictureFacts
+        {
+            Number = ++_pictures,
+            ViewProjection = flipped ? projection * Matrix4x4.CreateScale(1, -1, 1) : projection,
+            Eye = new Vector4(camera.Object.Position, (float)(_runtime.Clock.Game % 1000)),
+            Air = new Vector4(hazy ? 1 / air.FogDistance : 0, 0, air.Exposure, 0),
+            Haze = new Vector3(horizon.R, horizon.G, horizon.B),
+            Night = new Vector4(air.IsNight ? 1 : 0, flipped ? 1 : 0, 0, 0),
+            SkyLight = air.SkyLight,
+            Flipped = flipped,
+        };
+        _world.DrawSolid(camera, facts, shadowed);
+        if (camera is { Background: null, OverOthers: false, FlatHeight: null })
+        {
+            _sky.Draw(camera, air, facts);
+        }
+
+        _world.DrawOutlines();
         _world.DrawSeenThrough();
+        Rlgl.DisableDepthMask();
+        foreach (var view in _stage.Flats)
+        {
+            if ((camera.LayerMask & (1u << view.Object.Layer)) != 0)
+            {
+                DrawFlat(view, camera, facts);
+            }
+        }
+
+        _sparks.Draw(camera, facts.ViewProjection, facts.Covers);
+        Rlgl.EnableDepthMask();
+        GlState.Cull(front: false);
+    }
+
+    private void DrawFlat(FlatView view, Camera camera, in PictureFacts facts)
+    {
+        if (view.InFront)
+        {
+            Rlgl.DisableDepthTest();
+        }
+
+        _flat.Draw(view.List, view.Place(camera.Object) * facts.ViewProjection, facts.Covers);
+        Rlgl.EnableDepthTest();
     }
 
     private static void Clear(Color color)

@@ -13,7 +13,7 @@ internal sealed class SkyPainter(Runtime runtime, CardStore card) : IDisposable
     private ShaderProgram? _day;
     private ShaderProgram? _night;
 
-    public void Draw(Camera camera, Atmosphere air, float coveredAlpha)
+    public void Draw(Camera camera, Atmosphere air, in PictureFacts facts)
     {
         var shader = air.IsNight
             ? _night ??= ShaderProgram.Load(runtime, "screen.vert", "sky.frag", "NIGHT")
@@ -25,13 +25,13 @@ internal sealed class SkyPainter(Runtime runtime, CardStore card) : IDisposable
         var drift = (float)(runtime.Clock.Game * DriftPerSecond % 1);
         ShaderProgram.Set(shader["ahead"], new Vector4(eye.Forward, drift));
         ShaderProgram.Set(shader["right"], eye.Right * (half * size.X / MathF.Max(1, size.Y)));
-        ShaderProgram.Set(shader["up"], eye.Up * half);
+        ShaderProgram.Set(shader["up"], eye.Up * (facts.Flipped ? -half : half));
         ShaderProgram.Set(shader["sun"], Vector3.Normalize(air.SunDirection));
         ShaderProgram.Set(shader["zenith"], Shown(air.Zenith));
         ShaderProgram.Set(shader["horizon"], Shown(air.Horizon));
         ShaderProgram.Set(shader["sunColor"], Shown(air.SunColor));
         ShaderProgram.Set(shader["cloudColor"], new Vector4(Shown(air.CloudColor), air.Clouds));
-        ShaderProgram.Set(shader["night"], new Vector4(0, coveredAlpha, 0, 0));
+        ShaderProgram.Set(shader["night"], facts.Night);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(card[_clouds.Value]);
         Rlgl.DisableColorBlend();

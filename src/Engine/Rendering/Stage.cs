@@ -12,6 +12,9 @@ public sealed class Stage
     private readonly List<MeshView> _meshes = [];
     private readonly List<LevelView> _levels = [];
     private readonly List<Lamp> _lamps = [];
+    private readonly List<FlatView> _flats = [];
+    private readonly List<Particles> _particles = [];
+    private readonly List<Beam> _beams = [];
 
     /// <summary>Light, sky and fog of the place and hour.</summary>
     public Atmosphere Atmosphere { get; set; } = Atmosphere.Day;
@@ -49,6 +52,15 @@ public sealed class Stage
 
     internal List<Lamp> Lamps => _lamps;
 
+    internal List<FlatView> Flats => _flats;
+
+    internal List<Particles> Particles => _particles;
+
+    internal List<Beam> Beams => _beams;
+
+    /// <summary>True if a renderer looks at the stage. Nobody misses a spark that isn't seen.</summary>
+    internal bool IsSeen { get; set; }
+
     /// <summary>Grows when any <see cref="Look"/> comes or goes.</summary>
     internal int LooksVersion { get; private set; }
 
@@ -69,4 +81,16 @@ public sealed class Stage
     internal void Add(Lamp lamp) => _lamps.Add(lamp);
 
     internal void Remove(Lamp lamp) => _lamps.Remove(lamp);
+
+    internal void Add(FlatView view) => _flats.Add(view);
+
+    internal void Remove(FlatView view) => _flats.Remove(view);
+
+    internal void Add(Particles particles) => _particles.Add(particles);
+
+    internal void Remove(Particles particles) => _particles.Remove(particles);
+
+    internal void Add(Beam beam) => _beams.Add(beam);
+
+    internal void Remove(Beam beam) => _beams.Remove(beam);
 }

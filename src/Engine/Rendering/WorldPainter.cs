@@ -13,20 +13,24 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     private readonly DrawOrder<(LevelView Level, int Chunk)> _chunks = new();
     private readonly DrawOrder<MeshView> _meshes = new();
     private readonly DrawOrder<MeshView> _seenThrough = new();
+    private readonly OutlinePainter _outlines = new(runtime, card);
     private PictureFacts _facts;
     private bool _culling = true;
     private bool _shadows;
+    private Vector2 _picture;
 
     /// <param name="shadowed">The shadow map holds what throws shadows in this picture.</param>
     public void DrawSolid(Camera camera, in PictureFacts facts, bool shadowed)
     {
         _shadows = shadowed;
+        _picture = camera.PictureSize;
         _facts = facts;
         Collect(camera, new Frustum(facts.ViewProjection));
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
+        GlState.Cull(front: facts.Flipped);
         _culling = true;
         foreach (var view in _meshes.NearFirst())
         {
@@ -39,12 +43,42 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         }
     }
 
+    public void DrawOutlines()
+    {
+        foreach (var view in _meshes.Items)
+        {
+            if (view.State.Look is { Outline: not null } look)
+            {
+                _outlines.Draw(view, look, _facts, _picture);
+            }
+        }
+
+        foreach (var (level, chunk) in _chunks.Items)
+        {
+            if (!level.HasLooks)
+            {
+                continue;
+            }
+
+            var ground = level.Geometry.Chunks[chunk].Geometry;
+            foreach (var section in ground.Sections)
+            {
+                if (level.LookOf(section.Source) is { Outline: not null } look && level.Shows(section.Source))
+                {
+                    _outlines.Draw(ground, section, look, _facts, _picture);
+                }
+            }
+        }
+
+        _outlines.End(_facts);
+    }
+
     public void DrawSeenThrough()
     {
         Rlgl.EnableDepthTest();
         Rlgl.DisableDepthMask();
         Rlgl.EnableColorBlend();
-        GlState.Blend(Blending.Alpha);
+        GlState.Blend(Blending.Over, _facts.Covers);
         foreach (var (level, chunk) in _chunks.FarFirst())
         {
             Draw(level, chunk, seenThrough: true);
@@ -52,6 +86,16 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
         foreach (var view in _seenThrough.FarFirst())
         {
+            if (IsSeenThrough(view.State.Look))
+            {
+                // Its depth alone first, or its own far side would shine through.
+                Rlgl.EnableDepthMask();
+                Rlgl.ColorMask(false, false, false, false);
+                Draw(view, seenThrough: true);
+                Rlgl.ColorMask(true, true, true, true);
+                Rlgl.DisableDepthMask();
+            }
+
             Draw(view, seenThrough: true);
         }
 
@@ -61,6 +105,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
     public void Dispose()
     {
+        _outlines.Dispose();
         foreach (var shader in _shaders.Values)
         {
             shader.Dispose();
@@ -121,7 +166,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     {
         var geometry = level.Geometry.Chunks[chunk].Geometry;
         var sections = geometry.Sections;
-        if (seenThrough && sections[^1].Surface < FirstSeenThrough && _stage.LooksVersion == 0)
+        if (seenThrough && sections[^1].Surface < FirstSeenThrough && !level.HasLooks)
         {
             return;
         }

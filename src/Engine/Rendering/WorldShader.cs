@@ -34,6 +34,12 @@ internal struct PictureFacts
     public Vector3 Haze;
     public Vector4 Night;
     public Vector3 SkyLight;
+
+    /// <summary>Upside down, as textures are; triangles turn the other way round.</summary>
+    public bool Flipped;
+
+    /// <summary>Alpha tells where something was drawn, not how much it glows.</summary>
+    public readonly bool Covers => Night.Y > 0;
 }
 
 /// <summary>One use of the world's shader, with its uniforms at hand.</summary>

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// Flat shapes, pictures and texts that stand in the world: signs, markers over heads, screens. The list's origin lies
+/// at the object, its right is the reader's right when the object's forward points at the reader.
+/// </summary>
+public sealed class FlatView : Component
+{
+    /// <summary>What is shown. Filled once, or anew whenever it changes.</summary>
+    public DrawList List { get; init; } = new();
+
+    /// <summary>Metres to a unit of the list.</summary>
+    public float UnitSize { get; set; } = 0.01f;
+
+    /// <summary>Always turned to the viewer, so that it can be read from everywhere.</summary>
+    public bool FacesViewer { get; set; }
+
+    /// <summary>Keeps the same size in the picture from this many metres on.</summary>
+    public float SameSizeBeyond { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Seen through walls.</summary>
+    public bool InFront { get; set; }
+
+    internal Matrix4x4 Place(SceneObject eye)
+    {
+        var rotation = FacesViewer ? eye.Rotation * Turn.Yaw(180) : Object.Rotation;
+        var away = Vector3.Distance(eye.Position, Object.Position);
+        var size = UnitSize * MathF.Max(1, away / SameSizeBeyond);
+        var scale = Object.WorldScale * size;
+        var place = Matrix4x4.CreateScale(scale.X, -scale.Y, scale.Z) * Matrix4x4.CreateFromQuaternion(rotation);
+        place.Translation = Object.Position;
+        return place;
+    }
+
+    protected override void OnEnable() => Runtime.Single<Stage>().Add(this);
+
+    protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);
+}
