@@ -1,5 +1,7 @@
 using Engine;
+using Engine.Physics;
 using Engine.Rendering;
+using Engine.Tweens;
 using Engine.Ui;
 using Engine.Windowing;
 
@@ -14,6 +16,8 @@ public sealed class GameRun : IDisposable
     {
         Runtime = new Runtime(options);
         var screen = window is null ? null : Runtime.Use(new GameWindow(Runtime, window));
+        Runtime.Use(new PhysicsWorld(Runtime));
+        Runtime.Use(new Tweener(Runtime));
         Host = Runtime.Use(new GameHost(Runtime, dataFolder, launch));
         Runtime.Use(new CanvasSet(Runtime));
         Renderer = screen is null ? null : Runtime.Use(new Renderer(Runtime, screen));

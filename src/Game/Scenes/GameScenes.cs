@@ -1,6 +1,8 @@
+using Engine.Rendering;
 using GoldenApples.App;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
+using GoldenApples.Scenes.Yard;
 
 namespace GoldenApples.Scenes;
 
@@ -14,5 +16,7 @@ public static class GameScenes
         (Const.LOADING_SCENE, app => new LoadScene(app)),
         (Const.MENU_SCENE, app => new MainMenu(app)),
         (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
+        ("Yard", app => new YardScene(app, Atmosphere.Day)),
+        ("YardNight", app => new YardScene(app, Atmosphere.Night)),
     ];
 }

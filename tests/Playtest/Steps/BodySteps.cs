@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 
 namespace Playtest;
 
@@ -11,7 +12,7 @@ internal static class BodySteps
         steps.Add("walk THING near=0.6", "Walks to an object or marker, around what is in the way.", (play, line) =>
             new Walker(play).Walk(Place(play, line.Words[1]), line.NumberOption("near", 0.6f)));
         steps.Add("look THING", "Turns until the thing is in the middle of the view.", (play, line) =>
-            new Walker(play).Look(Place(play, line.Words[1])));
+            new Walker(play).Look(Middle(play, line.Words[1])));
         steps.Add("use", "Does what the special button would do now, by its key.", (play, _) =>
         {
             play.Input.Press(Key.E);
@@ -38,6 +39,10 @@ internal static class BodySteps
 
     public static SceneObject? Find(Play play, string name) =>
         play.Runtime.Scenes.All.Select(s => s.Find(name)).FirstOrDefault(o => o is not null);
+
+    /// <summary>What a player would aim at.</summary>
+    private static Vector3 Middle(Play play, string name) =>
+        Find(play, name)?.Get<Collider>()?.WorldCenter ?? Place(play, name);
 
     private static Vector3 Place(Play play, string name) =>
         (Find(play, name) ?? throw new PlayException($"there is no object '{name}'")).Position;
