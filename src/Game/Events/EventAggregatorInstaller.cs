@@ -9,5 +9,6 @@ public sealed class EventAggregatorInstaller : IInstaller
         bind.Single<EventAggregator>().As<IEventAggregator>();
         bind.Single<Subscriber>().As<ISubscriber>();
         bind.Eager<Binder>().As<IBinder>();
+        bind.Single<Validator>().As<IValidator>();
     }
 }

@@ -38,7 +38,7 @@ public abstract class EventHub<TEvent> : EventHubBase where TEvent : EventHub<TE
         return (TEvent)eventHub;
     }
 
-    internal override Type SubscriberContract => typeof(ISubscribed);
+    internal override IEnumerable<(Type Contract, Action<object> Join)> Bound => [(typeof(ISubscribed), Listen)];
 }
 
 /// <inheritdoc cref="EventHub{TEvent}"/>
@@ -76,7 +76,7 @@ public abstract class EventHub<TEvent, TValue> : EventHubBase where TEvent : Eve
         return (TEvent)eventHub;
     }
 
-    internal override Type SubscriberContract => typeof(ISubscribed);
+    internal override IEnumerable<(Type Contract, Action<object> Join)> Bound => [(typeof(ISubscribed), Listen)];
 }
 
 /// <inheritdoc cref="EventHub{TEvent}"/>
@@ -114,7 +114,7 @@ public abstract class EventHub<TEvent, TValue1, TValue2> : EventHubBase where TE
         return (TEvent)eventHub;
     }
 
-    internal override Type SubscriberContract => typeof(ISubscribed);
+    internal override IEnumerable<(Type Contract, Action<object> Join)> Bound => [(typeof(ISubscribed), Listen)];
 }
 
 /// <inheritdoc cref="EventHub{TEvent}"/>
@@ -152,5 +152,5 @@ public abstract class EventHub<TEvent, TValue1, TValue2, TValue3> : EventHubBase
         return (TEvent)eventHub;
     }
 
-    internal override Type SubscriberContract => typeof(ISubscribed);
+    internal override IEnumerable<(Type Contract, Action<object> Join)> Bound => [(typeof(ISubscribed), Listen)];
 }

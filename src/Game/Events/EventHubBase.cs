@@ -14,8 +14,8 @@ public abstract class EventHubBase
     public virtual void UnListen<TSubscribed>(TSubscribed subscribed) where TSubscribed : class =>
         Subscribers = Subscribers.Without(subscribed);
 
-    /// <summary>What is bound under this contract listens from the hub's creation on.</summary>
-    internal abstract Type SubscriberContract { get; }
+    /// <summary>Whoever is bound under one of these contracts joins when the hub is created.</summary>
+    internal abstract IEnumerable<(Type Contract, Action<object> Join)> Bound { get; }
 
     protected void Drop(WeakReference<object> dead) =>
         Subscribers = Array.FindAll(Subscribers, entry => entry != dead);

@@ -1,8 +1,37 @@
 namespace GoldenApples.Events;
 
-internal static class WeakList
+/// <summary>Objects in the order in which they were added, none of them kept alive. May change while it is walked.</summary>
+internal sealed class WeakList<T>
+    where T : class
+{
+    private WeakReference<T>[] _entries = [];
+
+    public void Add(T item) => _entries = [.. _entries, new WeakReference<T>(item)];
+
+    /// <summary>Removes every entry of the object.</summary>
+    public void Remove(T item) => _entries = _entries.Without(item);
+
+    /// <summary>Those there are now; whatever is added meanwhile waits for the next walk.</summary>
+    public IEnumerable<T> Alive()
+    {
+        foreach (var entry in _entries)
+        {
+            if (entry.TryGetTarget(out var item))
+            {
+                yield return item;
+            }
+            else
+            {
+                _entries = Array.FindAll(_entries, other => other != entry);
+            }
+        }
+    }
+}
+
+internal static class WeakArray
 {
     /// <summary>A copy without the entries of an object and without those whose object is gone.</summary>
-    public static WeakReference<T>[] Without<T>(this WeakReference<T>[] list, T gone) where T : class =>
-        Array.FindAll(list, entry => entry.TryGetTarget(out var target) && !ReferenceEquals(target, gone));
+    public static WeakReference<T>[] Without<T>(this WeakReference<T>[] entries, T gone)
+        where T : class =>
+        Array.FindAll(entries, entry => entry.TryGetTarget(out var target) && !ReferenceEquals(target, gone));
 }

@@ -59,10 +59,12 @@ public sealed class Bindings(ContainerBuilder builder)
     public void Event<TEvent>() where TEvent : EventHubBase =>
         builder.RegisterType<TEvent>().AsSelf().SingleInstance().OnActivated(made =>
         {
-            var contract = typeof(IEnumerable<>).MakeGenericType(made.Instance.SubscriberContract);
-            foreach (var subscribed in (IEnumerable<object>)made.Context.Resolve(contract))
+            foreach (var (contract, join) in made.Instance.Bound)
             {
-                made.Instance.Listen(subscribed);
+                foreach (var participant in (IEnumerable<object>)made.Context.Resolve(typeof(IEnumerable<>).MakeGenericType(contract)))
+                {
+                    join(participant);
+                }
             }
         });
 

@@ -124,7 +124,7 @@ public class ConfigHolder : IConfigHolder
     }
 
     protected T Parse<T>(string key, string postfix = "")
-        where T : struct => ParseOverwrite(key, default(T), postfix);
+        where T : struct, IConfigRecord => ParseOverwrite(key, default(T), postfix);
 
     /// <summary>Keeps the new value of a record and tells it, if it is one and differs.</summary>
     protected static void Take<T>(T parsed, T held, Action<T> keep, Action<T>? changed = null)
@@ -139,9 +139,9 @@ public class ConfigHolder : IConfigHolder
 
     /// <summary>The text's values over those of another record. A text that is no good changes nothing.</summary>
     private T ParseOverwrite<T>(string key, T objectToOverwrite, string postfix)
-        where T : struct
+        where T : struct, IConfigRecord
     {
-        if (_remote.GetValueOrDefault(key) is { Length: > 0 } remote && Read(remote) is { } fetched)
+        if (_remote.GetValueOrDefault(key) is { Length: > 0 } remote && Read(remote) is { IsValid: true } fetched)
         {
             return fetched;
         }

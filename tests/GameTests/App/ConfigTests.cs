@@ -1,0 +1,101 @@
+using System.Net;
+using System.Text;
+using Engine;
+using GoldenApples.App;
+using GoldenApples.App.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
+using GoldenApples.Save.Storage;
+
+namespace GameTests.App;
+
+public sealed class ConfigTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("config").FullName;
+    private readonly Runtime _runtime = new();
+    private readonly List<string> _said = [];
+
+    public ConfigTests() => _runtime.Log.Written += entry => _said.Add(entry.Message);
+
+    public void Dispose()
+    {
+        _runtime.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_games_own_texts_are_complete_and_heard_by_early_readers()
+    {
+        var config = Holder("");
+        var heard = new List<object>();
+        config.CommonConfigEvent += value => heard.Add(value);
+        config.DifficultySettingsInsaneEvent += value => heard.Add(value.Mode);
+        config.VersionDataEvent += value => heard.Add(value);
+        Assert.False(config.IsInit);
+        Frames(config);
+
+        Assert.Equal([DifficultyMode.Insane, config.CommonConfig], heard);
+        Assert.Equal(
+            Enum.GetValues<ItemType>().Except([ItemType.None]),
+            config.ItemsConfig.items.Select(item => item.type));
+        IConfigRecord[] records =
+        [
+            config.AdsConfig, config.BatteriesSpawnConfig, config.CommonConfig, config.DeviceRequirementsConfig,
+            config.DifficultySettingsGhost, config.DifficultySettingsHard, config.DifficultySettingsInsane,
+            config.DifficultySettingsNormal, config.ItemsConfig, config.ProductCatalogConcrete, config.QuillTvSettings,
+            config.SkinboxConfig, config.SlotsConfig, config.VersionConfig, config.QuestsConfigs, config.HouseSkinCatalogConfig,
+        ];
+        Assert.All(records, record => Assert.True(record.IsValid));
+        Assert.Equal(
+            (config.DifficultySettingsNormal.freezeDuration, config.DifficultySettingsNormal.flyDroneSettings.flySpeed),
+            (config.DifficultySettingsHard.freezeDuration, config.DifficultySettingsHard.flyDroneSettings.flySpeed));
+        Assert.Empty(_said);
+    }
+
+    [Theory]
+    [InlineData("""{"CommonConfig":{"correctParseMarker":true,"firstEnterReward":7},"SlotsConfig":""}""", 7)]
+    [InlineData("""{"CommonConfig":"{\"correctParseMarker\":true,\"firstEnterReward\":8}"}""", 8)]
+    [InlineData("""{"CommonConfig":"rubbish"}""", 100)]
+    [InlineData("""{"CommonConfig":{"firstEnterReward":9}}""", 100)]
+    [InlineData("rubbish", 100)]
+    public void A_remote_value_wins_where_there_is_a_good_one(string answer, int reward)
+    {
+        using var server = new HttpListener();
+        var address = $"http://localhost:{Random.Shared.Next(20000, 60000)}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        server.BeginGetContext(result =>
+        {
+            using var response = server.EndGetContext(result).Response;
+            response.OutputStream.Write(Encoding.UTF8.GetBytes(answer));
+        }, null);
+        var config = Holder(address);
+        Frames(config);
+        Assert.Equal(reward, config.CommonConfig.firstEnterReward);
+        Assert.True(config.SlotsConfig.IsValid);
+    }
+
+    private ConfigHolder Holder(string address)
+    {
+        using (_runtime.Enter())
+        {
+            var roots = new StorageRoots(_folder, _folder, _folder, _folder, _folder);
+            return new ConfigHolder(
+                new RemoteConfig(new ServiceAddresses { RemoteConfig = address }, _runtime.Waits, _runtime.Log),
+                _runtime.Assets,
+                _runtime.Log,
+                new DeviceId(roots, _runtime.Preferences, _runtime.Log));
+        }
+    }
+
+    private void Frames(ConfigHolder config)
+    {
+        for (var i = 0; i < 5000 && !config.IsInit; i++)
+        {
+            _runtime.Frame(0.02f);
+            Thread.Sleep(1);
+        }
+
+        Assert.True(config.IsInit);
+    }
+}
