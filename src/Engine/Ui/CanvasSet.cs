@@ -31,8 +31,16 @@ public sealed partial class CanvasSet : Module
 
     public PictureShelf Pictures { get; }
 
-    /// <summary>The window's size in pixels; free to set where there is none.</summary>
-    public Vector2 Size { get; set; } = new(1920, 1080);
+    /// <summary>Finds the text of a term in the player's language, for labels that show one.</summary>
+    public Func<string, string>? Terms
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshTerms();
+        }
+    }
 
     /// <summary>True if the system has a face for Chinese and Japanese.</summary>
     public bool KnowsEastAsian => Text.Faces.KnowsEastAsian;
@@ -72,14 +80,18 @@ public sealed partial class CanvasSet : Module
         }
     }
 
+    /// <summary>Asks <see cref="Terms"/> again for every label, after a change of language.</summary>
+    public void RefreshTerms()
+    {
+        foreach (var canvas in _canvases)
+        {
+            canvas.RefreshTerms();
+        }
+    }
+
     public override void BeforeFrame()
     {
         _window ??= _runtime.Find<GameWindow>();
-        if (_window is not null)
-        {
-            Size = new Vector2(_window.Width, _window.Height);
-        }
-
         Refresh();
         ReadPointer();
         ReadKeys();
@@ -134,7 +146,7 @@ public sealed partial class CanvasSet : Module
     internal bool IsDown(Key key) => _runtime.Input.IsDown(key);
 
     /// <summary>Lets an element move every frame, in real time, until it rests.</summary>
-    internal void Animate(IAnimated element)
+    public void Animate(IAnimated element)
     {
         if (!_animated.Contains(element))
         {
@@ -173,7 +185,7 @@ public sealed partial class CanvasSet : Module
         {
             if (canvas.Visible)
             {
-                canvas.Refresh(Size);
+                canvas.Refresh(_stage.ScreenSize);
             }
         }
     }

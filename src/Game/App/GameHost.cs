@@ -1,4 +1,6 @@
 using Engine;
+using Engine.Tweens;
+using Engine.Ui;
 using GoldenApples.App.Composition;
 using GoldenApples.Scenes;
 
@@ -21,6 +23,8 @@ public sealed class GameHost : Module
         _runtime = runtime;
         _dataFolder = dataFolder;
         _launch = launch ?? new LaunchOptions();
+        _ = runtime.Find<Tweener>() ?? runtime.Use(new Tweener(runtime));
+        _ = runtime.Find<CanvasSet>() ?? runtime.Use(new CanvasSet(runtime));
         foreach (var (name, make) in GameScenes.All)
         {
             runtime.Scenes.Register(name, () => make(App));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Engine.Ui;
 
 namespace EngineTests.Ui;
@@ -12,6 +13,7 @@ public class CanvasTests
 
     public CanvasTests()
     {
+        _runtime.Single<Stage>().ScreenSize = new Vector2(1920, 1080);
         _set = _runtime.Use(new CanvasSet(_runtime));
         _set.Add(_canvas);
     }
@@ -29,7 +31,7 @@ public class CanvasTests
         Assert.Equal((new Vector2(960, 540), new Vector2(480, 810)), (half.Extent, half.CenterInWindow));
 
         // Twice as wide: the height decides the scale, the corner follows the edge.
-        _set.Size = new Vector2(1920, 540);
+        _runtime.Single<Stage>().ScreenSize = new Vector2(1920, 540);
         Frame();
         Assert.Equal(new Vector2(1920 - 35, 22.5f), corner.CenterInWindow);
         Assert.Equal(3820, strip.Extent.X);

@@ -146,6 +146,11 @@ public partial class Element : IDestroyable
     {
     }
 
+    /// <summary>The language may have changed.</summary>
+    protected virtual void OnTerms()
+    {
+    }
+
     /// <summary><see cref="IsInteractable"/> may have changed.</summary>
     protected virtual void OnInteractable()
     {
@@ -206,6 +211,15 @@ public partial class Element : IDestroyable
         }
 
         return Solid && inside ? this : null;
+    }
+
+    internal void RefreshTerms()
+    {
+        OnTerms();
+        for (var i = 0; i < Children.Count; i++)
+        {
+            Children[i].RefreshTerms();
+        }
     }
 
     internal void Join(Element? parent)

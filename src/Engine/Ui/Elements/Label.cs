@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine.Rendering;
 
@@ -34,6 +35,29 @@ public class Label : Element
     }
     = "";
 
+    /// <summary>Shows the text of a term, in whatever language the player has chosen.</summary>
+    public string? Term
+    {
+        get;
+        set
+        {
+            field = value;
+            OnTerms();
+        }
+    }
+
+    /// <summary>Fills the places {0}, {1}… of the term's text.</summary>
+    public object[] Arguments
+    {
+        get;
+        set
+        {
+            field = value;
+            OnTerms();
+        }
+    }
+    = [];
+
     public Font Font { get; set => Reshape(ref field, value); } = Font.Plain;
 
     /// <summary>Height of the letters, from the top of the highest to the bottom of the lowest.</summary>
@@ -66,6 +90,17 @@ public class Label : Element
 
     private bool HasFixedPlace => Parent is not (Stack or Grid)
         && (!float.IsNaN(Width) || Anchor.From.X != Anchor.To.X) && (!float.IsNaN(Height) || Anchor.From.Y != Anchor.To.Y);
+
+    protected override void OnAttach() => OnTerms();
+
+    protected override void OnTerms()
+    {
+        if (Term is not null && Canvas?.Set is { } set)
+        {
+            var text = set.Terms?.Invoke(Term) ?? Term;
+            Text = Arguments.Length > 0 ? string.Format(CultureInfo.CurrentCulture, text, Arguments) : text;
+        }
+    }
 
     protected override Vector2 MeasureContent(Vector2 room)
     {

@@ -249,7 +249,7 @@ public class ScrollView : Area, IAnimated
 }
 
 /// <summary>Something on a canvas that moves by itself for a while.</summary>
-internal interface IAnimated
+public interface IAnimated
 {
     /// <summary>Returns false when it has come to rest.</summary>
     bool Animate(float seconds);

@@ -26,6 +26,9 @@ public sealed class Bindings(ContainerBuilder builder)
     /// <summary>Finds the services of this list alone, not those of the containers above it.</summary>
     private readonly object _eager = new(), _initialize = new(), _tick = new();
 
+    /// <summary>For what the other methods don't offer.</summary>
+    internal ContainerBuilder Builder => builder;
+
     /// <summary>One instance for the whole container, made when first needed.</summary>
     public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Single<T>() where T : class
     {

@@ -1,8 +1,13 @@
 using Engine;
+using Engine.Tweens;
+using Engine.Ui;
+using GoldenApples.App.Analytics;
 using GoldenApples.App.Config;
 using GoldenApples.App.Pause;
 using GoldenApples.App.Scenes;
 using GoldenApples.Save.Storage;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Texts;
 
 namespace GoldenApples.App.Composition;
 
@@ -21,6 +26,8 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Instance(runtime.Layers);
         bind.Instance(runtime.Input);
         bind.Instance(runtime.Scenes);
+        bind.Instance(runtime.Find<Tweener>()!);
+        bind.Instance(runtime.Find<CanvasSet>()!);
         bind.Instance(variant);
         bind.Instance(Roots());
         bind.Instance(ServiceAddresses.Read(runtime.Assets));
@@ -29,6 +36,11 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Single<RemoteConfig>().As<IRemoteConfig>();
         bind.Single<Notices>();
         bind.Single<TimeManager>();
+        bind.Single<Localization>();
+        bind.Single<AnalyticsFile>().As<IAnalyticsService>();
+        bind.Single<DesignAnalytics>();
+        bind.Single<Links>();
+        bind.Single<WindowHandlerGlobal>().As<IWindowHandler>();
     }
 
     private StorageRoots Roots() => new(

@@ -10,6 +10,8 @@ public sealed class TimeManager(Clock clock)
 {
     private readonly QueueTaskManager _queuedManager = new();
 
+    private int _clears;
+
     /// <summary>Raised for every pause as its turn comes.</summary>
     public event Action? OnGamePause;
 
@@ -33,9 +35,32 @@ public sealed class TimeManager(Clock clock)
         }
     }
 
+    /// <summary>A pause that ends when it is disposed of, once, and not at all if a scene change ended it before.</summary>
+    public IDisposable HoldGame()
+    {
+        PauseGame();
+        return new Hold(this, _clears);
+    }
+
     public void ClearTasks()
     {
+        _clears++;
         _queuedManager.ClearTasks();
         clock.Scale = 1;
+    }
+
+    private sealed class Hold(TimeManager time, int clears) : IDisposable
+    {
+        private bool _isOver;
+
+        public void Dispose()
+        {
+            if (!_isOver && clears == time._clears)
+            {
+                time.ResumeGame();
+            }
+
+            _isOver = true;
+        }
     }
 }

@@ -1,0 +1,36 @@
+using Engine.Rendering;
+using Engine.Ui;
+using GoldenApples.App;
+using GoldenApples.Ui.Framework;
+
+namespace GoldenApples.Ui.Theme;
+
+/// <summary>A window on a <see cref="Sheet"/> that springs up before a dimmed world. Esc does what its cross does.</summary>
+public abstract class Popup<TContractor> : Contractor.View<TContractor>
+    where TContractor : Contractor, new()
+{
+    private readonly Panel _tint = new() { Anchor = Anchor.Fill, Style = new BoxStyle(Palette.Dusk) };
+
+    public override IReadOnlyList<WindowAttribute> Attributes => [WindowAttribute.Modal];
+
+    protected Sheet Root { get; private set; } = null!;
+
+    public override void Initialize()
+    {
+        Root = Compose();
+        Children.Add(_tint);
+        Children.Add(Root);
+        Canvas!.Escaped = Root.Closed;
+        Canvas.Default = Default;
+    }
+
+    public override void OnPop() => UiScenarioHelper.ScaleFadeIn(Tweens, _tint, Root, Const.PopupFadeInOutTime);
+
+    public override void OnPush() => Tweens.KillAllOf(Root);
+
+    /// <summary>What Enter presses.</summary>
+    protected virtual Button? Default => null;
+
+    /// <summary>Makes the sheet with all that is on it.</summary>
+    protected abstract Sheet Compose();
+}
