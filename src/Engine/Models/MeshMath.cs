@@ -4,6 +4,26 @@ namespace Engine.Models;
 
 internal static class MeshMath
 {
+    /// <summary>The triangles of all parts of a mesh as one.</summary>
+    public static (Vector3[] Vertices, int[] Triangles) Join(IReadOnlyList<MeshPart> parts)
+    {
+        if (parts.Count == 1)
+        {
+            return (parts[0].Positions, parts[0].Indices);
+        }
+
+        var vertices = new List<Vector3>();
+        var triangles = new List<int>();
+        foreach (var part in parts)
+        {
+            var first = vertices.Count;
+            vertices.AddRange(part.Positions);
+            triangles.AddRange(part.Indices.Select(i => i + first));
+        }
+
+        return ([.. vertices], [.. triangles]);
+    }
+
     /// <summary>Smooth normals for a mesh that came without.</summary>
     public static Vector3[] Normals(Vector3[] positions, int[] indices)
     {

@@ -52,6 +52,9 @@ public abstract class Collider : Component
     /// <summary>The navigation area of the surface, or nothing for plain ground; "None" is never walked on.</summary>
     public string Area { get; set; } = "";
 
+    /// <summary>Whether ways are laid over and around it while it stands fixed; off for doors and other things that move.</summary>
+    public bool ShapesGround { get; set; } = true;
+
     /// <summary>The body this collider belongs to now, or null for a fixed one.</summary>
     public Body? Body
     {

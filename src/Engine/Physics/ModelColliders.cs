@@ -31,26 +31,6 @@ internal static class ModelColliders
         }
     }
 
-    /// <summary>The triangles of all parts of a mesh as one.</summary>
-    public static (Vector3[] Vertices, int[] Triangles) Join(IReadOnlyList<MeshPart> parts)
-    {
-        if (parts.Count == 1)
-        {
-            return (parts[0].Positions, parts[0].Indices);
-        }
-
-        var vertices = new List<Vector3>();
-        var triangles = new List<int>();
-        foreach (var part in parts)
-        {
-            var first = vertices.Count;
-            vertices.AddRange(part.Positions);
-            triangles.AddRange(part.Indices.Select(i => i + first));
-        }
-
-        return ([.. vertices], [.. triangles]);
-    }
-
     private static void MakeSolid(PlacedModel placed, PlacedMesh mesh)
     {
         var kind = mesh.Node.Text("collider", mesh.IsFixed ? "mesh" : "none");
@@ -68,6 +48,7 @@ internal static class ModelColliders
         }
 
         collider.Area = mesh.Node.Text("area");
+        collider.ShapesGround = mesh.IsFixed;
         var owner = mesh.Owner;
         if (!mesh.ToOwner.IsIdentity)
         {
@@ -108,7 +89,7 @@ internal static class ModelColliders
                 var across = MathF.Max(size[((int)axis + 1) % 3], size[((int)axis + 2) % 3]);
                 return new CapsuleCollider { Center = center, Axis = axis, Height = along, Radius = across / 2 };
             case "mesh" or "convex":
-                var (vertices, triangles) = Join(node.Mesh);
+                var (vertices, triangles) = MeshMath.Join(node.Mesh);
                 return new MeshCollider(vertices, triangles) { Convex = kind == "convex" };
             default:
                 return null;

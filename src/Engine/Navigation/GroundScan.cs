@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine.Physics;
+
+namespace Engine.Navigation;
+
+/// <summary>Gathers everything fixed into voxels.</summary>
+internal static class GroundScan
+{
+    private static readonly Vector3[] BoxCorners =
+        [.. Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) - 0.5f, ((i >> 1) & 1) - 0.5f, ((i >> 2) & 1) - 0.5f))];
+
+    private static readonly int[] BoxTriangles =
+    [
+        0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5, 0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6,
+    ];
+
+    public static Voxels Scan(PhysicsWorld physics, List<NavSurface> surfaces, NavAreas areas, NavSettings settings)
+    {
+        physics.Flush();
+        var pieces = new List<Piece>();
+        foreach (var collider in physics.Fixed)
+        {
+            if (collider.ShapesGround)
+            {
+                pieces.Add(PieceOf(collider, areas));
+            }
+        }
+
+        foreach (var surface in surfaces)
+        {
+            pieces.Add(new Piece(
+                Transform(surface.Vertices, surface.Object.World), surface.Triangles, AreaOf(surface.Area, areas), false));
+        }
+
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var piece in pieces)
+        {
+            foreach (var vertex in piece.Vertices)
+            {
+                low = Vector3.Min(low, vertex);
+                high = Vector3.Max(high, vertex);
+            }
+        }
+
+        if (pieces.Count == 0)
+        {
+            (low, high) = (Vector3.Zero, Vector3.One);
+        }
+
+        var voxels = new Voxels(low, high, settings);
+        foreach (var piece in pieces)
+        {
+            if (piece.IsSolid)
+            {
+                voxels.AddSolid(piece.Vertices, piece.Triangles, piece.Area);
+                continue;
+            }
+
+            for (var i = 0; i + 2 < piece.Triangles.Length; i += 3)
+            {
+                voxels.AddTriangle(
+                    piece.Vertices[piece.Triangles[i]], piece.Vertices[piece.Triangles[i + 1]],
+                    piece.Vertices[piece.Triangles[i + 2]], piece.Area);
+            }
+        }
+
+        return voxels;
+    }
+
+    private static sbyte AreaOf(string area, NavAreas areas) =>
+        area == NavAreas.None ? Voxels.Blocked : (sbyte)areas[area];
+
+    private static Piece PieceOf(Collider collider, NavAreas areas)
+    {
+        var (world, area) = (collider.Object.World, AreaOf(collider.Area, areas));
+        if (collider is MeshCollider mesh)
+        {
+            var moved = Matrix4x4.CreateTranslation(mesh.Center) * world;
+            return new Piece(Transform(mesh.Vertices, moved), mesh.Triangles, area, false);
+        }
+
+        // Round things count as the box around them.
+        var size = collider switch
+        {
+            BoxCollider box => box.Size,
+            SphereCollider sphere => new Vector3(sphere.Radius * 2),
+            CapsuleCollider capsule => new Vector3(capsule.Radius * 2) { [(int)capsule.Axis] = capsule.Height },
+            _ => Vector3.Zero,
+        };
+        var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(collider.Center) * world;
+        return new Piece(Transform(BoxCorners, place), BoxTriangles, area, true);
+    }
+
+    private static Vector3[] Transform(Vector3[] vertices, Matrix4x4 matrix)
+    {
+        var all = new Vector3[vertices.Length];
+        for (var i = 0; i < all.Length; i++)
+        {
+            all[i] = Vector3.Transform(vertices[i], matrix);
+        }
+
+        return all;
+    }
+
+    private readonly record struct Piece(Vector3[] Vertices, int[] Triangles, sbyte Area, bool IsSolid);
+}
