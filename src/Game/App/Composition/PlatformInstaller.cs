@@ -26,8 +26,8 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Instance(runtime.Layers);
         bind.Instance(runtime.Input);
         bind.Instance(runtime.Scenes);
-        bind.Instance(runtime.Find<Tweener>()!);
-        bind.Instance(runtime.Find<CanvasSet>()!);
+        bind.Instance(runtime.Find<Tweener>() ?? runtime.Use(new Tweener(runtime)));
+        bind.Instance(runtime.Find<CanvasSet>() ?? runtime.Use(new CanvasSet(runtime)));
         bind.Instance(variant);
         bind.Instance(Roots());
         bind.Instance(ServiceAddresses.Read(runtime.Assets));
