@@ -20,6 +20,9 @@ public sealed class Play(PlayOptions options) : IDisposable
     /// <summary>Length of a frame; the same in every run, so that each run is the same.</summary>
     public const float FrameSeconds = 1 / 50f;
 
+    // A window shows ten pictures a second: enough to watch, and long plays stay short.
+    private const int FramesPerPicture = 5;
+
     private const int Width = 1280;
     private const int Height = 720;
 
@@ -93,11 +96,10 @@ public sealed class Play(PlayOptions options) : IDisposable
         _run.Host.Start(variant);
     }
 
-    public void Frame()
-    {
-        _time.Pass(TimeSpan.FromSeconds(FrameSeconds));
-        Runtime.Frame(FrameSeconds);
-    }
+    public void Frame() => Frame(Runtime.Clock.FrameCount % FramesPerPicture == 0);
+
+    /// <summary>Runs a frame and shows it, if there is a window.</summary>
+    public void ShowFrame() => Frame(true);
 
     public void Wait(float seconds)
     {
@@ -132,6 +134,17 @@ public sealed class Play(PlayOptions options) : IDisposable
     {
         _run?.Dispose();
         Directory.Delete(_dataFolder, recursive: true);
+    }
+
+    private void Frame(bool shown)
+    {
+        if (Run.Renderer is { } renderer)
+        {
+            renderer.Draws = shown;
+        }
+
+        _time.Pass(TimeSpan.FromSeconds(FrameSeconds));
+        Runtime.Frame(FrameSeconds);
     }
 
     private void CheckLog()

@@ -35,10 +35,18 @@ public sealed class Renderer : Module
         _stage.ScreenSize = new Vector2(window.Width, window.Height);
     }
 
+    /// <summary>False leaves the window as it is, for runs in which only some frames are looked at.</summary>
+    public bool Draws { get; set; } = true;
+
     public override void BeforeFrame() => _stage.ScreenSize = new Vector2(_window.Width, _window.Height);
 
     public override void Present()
     {
+        if (!Draws)
+        {
+            return;
+        }
+
         if (!_window.IsMinimized)
         {
             Draw();

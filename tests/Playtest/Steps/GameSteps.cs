@@ -58,8 +58,7 @@ internal static class GameSteps
     {
         if (play.Run.Renderer is { } renderer)
         {
-            // The first frame may still be making pictures and shadows ready.
-            play.Frame();
+            play.ShowFrame();
             var path = Path.Combine(play.Options.ShotFolder, line.Words[1] + ".png");
             if (!renderer.Shoot(path))
             {
