@@ -25,7 +25,7 @@ public static class ModelFiles
         }
         catch (Exception error) when (error is not (OutOfMemoryException or UnreachableException))
         {
-            runtime.Log.Error($"'{path}', wanted by {wantedBy}, is damaged: {error.Message}");
+            runtime.Log.Error($"'{path}', wanted by {wantedBy}, is damaged: {error.GetBaseException().Message}");
             return StandIn(path);
         }
     }

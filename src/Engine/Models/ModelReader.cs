@@ -90,6 +90,11 @@ internal static class ModelReader
         var positions = Vectors3(part, "POSITION");
         var indices = part.IndexAccessor is { } accessor ? Indices(accessor) : [.. Enumerable.Range(0, positions.Length)];
         var normals = Vectors3(part, "NORMAL");
+        if (indices.Length > 0 && (indices.Min() < 0 || indices.Max() >= positions.Length))
+        {
+            throw new InvalidDataException("a triangle has a corner that doesn't exist");
+        }
+
         return new MeshPart
         {
             Material = material,
