@@ -23,9 +23,11 @@ public sealed class Binding
 
     /// <summary>Lets the service be found under another type too.</summary>
     public Binding As<TContract>()
-        where TContract : notnull
+        where TContract : notnull => As(typeof(TContract));
+
+    public Binding As(params Type[] contracts)
     {
-        Registration.As(typeof(TContract));
+        Registration.As(contracts);
         return this;
     }
 

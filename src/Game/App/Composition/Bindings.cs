@@ -67,8 +67,8 @@ public sealed class Bindings(ContainerBuilder builder)
 
     /// <summary>The hub of an event. Whatever is bound as its subscriber listens from the first use on.</summary>
     public void Event<TEvent>()
-        where TEvent : EventHubBase, new() =>
-        builder.Register(_ => new TEvent()).AsSelf().SingleInstance().OnActivated(made =>
+        where TEvent : EventHubBase =>
+        builder.Register(_ => Activator.CreateInstance<TEvent>()).AsSelf().SingleInstance().OnActivated(made =>
         {
             foreach (var (contract, join) in made.Instance.Bound)
             {
