@@ -1,4 +1,8 @@
-"""Light of a whole level into one image, by path tracing."""
+"""Light of a whole level into one image, by path tracing.
+
+One pass for sky and sun, one for how open each place is, and one for each lamp: a path tracer that may
+choose between forty lamps leaves forty times the grain.
+"""
 import time as clock
 
 import bpy
@@ -7,42 +11,101 @@ import numpy as np
 from . import blend
 from .palette import colour
 
+REACH = 2.2            # a lamp is traced this many times its range
 
-def lights(look, lamps):
-    """Sky, sun or moon, and the lamps that burn at this hour. A lamp's intensity is what a white wall shows at 1 m."""
-    blend.sky(*look["sky"])
-    c, power, rot, soft = look["sun"]
-    blend.add_light("SUN", rot=rot, power=power, colour=c, size=soft)
-    for m, at, rot in lamps:
-        e = m.extras
+
+class Baker:
+    def __init__(self, patches, uvs, size, samples):
+        self.size, self.samples = size, samples
+        solid = [i for i, p in enumerate(patches) if p.material != "Glass"]
+        self.patches, self.uvs = [patches[i] for i in solid], [uvs[i] for i in solid]
+        self.scene = blend.empty_scene()
+        self.image = bpy.data.images.new("Light", size, size, alpha=True, float_buffer=True)
+        self.image.colorspace_settings.name = "Non-Color"
+        self.all = self._object("Level", self.patches, self.uvs)
+        for m in bpy.data.materials:
+            node = m.node_tree.nodes.new("ShaderNodeTexImage")
+            node.image = self.image
+            m.node_tree.nodes.active = node
+        self.low = np.array([p.verts.min(0) for p in self.patches])
+        self.high = np.array([p.verts.max(0) for p in self.patches])
+
+    def _object(self, name, patches, uvs):
+        o = bpy.data.objects.new(name, blend.make_mesh(name, patches, {"Light": uvs}))
+        self.scene.collection.objects.link(o)
+        return o
+
+    def _run(self, target, samples, **kind):
+        self.scene.cycles.samples = samples
+        self.image.pixels.foreach_set(np.zeros(self.size * self.size * 4, np.float32))
+        for o in self.scene.objects:
+            o.select_set(o == target)
+        bpy.context.view_layer.objects.active = target
+        bpy.ops.object.bake(margin=0, use_clear=False, **kind)
+        px = np.empty(self.size * self.size * 4, np.float32)
+        self.image.pixels.foreach_get(px)
+        px = px.reshape(self.size, self.size, 4)
+        return np.where(px[..., 3:] > 0.5, px[..., :3], 0), px[..., 3] > 0.5
+
+    def openness(self, distance=2.4):
+        """How much of the near surroundings is free, 0..1."""
+        blend.sky((0, 0, 0), 0)
+        self.scene.world.light_settings.distance = distance
+        return self._run(self.all, max(32, self.samples // 2), type="AO")[0][..., :1]
+
+    def sky(self, look):
+        blend.sky(*look["sky"])
+        c, power, rot, soft = look["sun"]
+        sun = blend.add_light("SUN", rot=rot, power=power, colour=c, size=soft)
+        light, covered = self._run(self.all, self.samples, type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
+        bpy.data.objects.remove(sun)
+        return light, covered
+
+    def lamp(self, marker, at, rot):
+        """Light of one lamp. Its intensity is what a white wall shows at 1 m."""
+        e = marker.extras
+        gap = np.maximum(np.maximum(self.low - at, at - self.high), 0)
+        near = np.flatnonzero((gap ** 2).sum(1) < (e["range"] * REACH) ** 2)
+        if not len(near):
+            return None
+        blend.sky((0, 0, 0), 0)
         kind = "SPOT" if e["lamp"] == "spot" else "POINT"
         o = blend.add_light(kind, at, power=e["intensity"] * 39.5, colour=colour(e["color"]), size=e.get("soft", 0.12), angle=e.get("angle", 80) if kind == "SPOT" else None)
         if kind == "SPOT":
             from mathutils import Matrix
             o.rotation_euler = Matrix(rot.tolist()).to_euler()
+        # a skin a hair above the surfaces receives the light; the level itself casts the shadows
+        target = self._object("Lit", [self.patches[i] for i in near], [self.uvs[i] for i in near])
+        v = np.empty(len(target.data.vertices) * 3, np.float32); target.data.vertices.foreach_get("co", v)
+        n = np.concatenate([self.patches[i].normals for i in near]).astype(np.float32)
+        target.data.vertices.foreach_set("co", v + n.ravel() * 0.003)
+        for ray in ("diffuse", "glossy", "transmission", "volume_scatter", "shadow"):
+            setattr(target, f"visible_{ray}", False)
+        light, _ = self._run(target, max(16, self.samples // 3), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
+        mesh = target.data
+        bpy.data.objects.remove(target); bpy.data.meshes.remove(mesh); bpy.data.objects.remove(o)
+        return light
 
 
-def bake(patches, uvs, size, look, lamps, samples):
-    """Returns light (size, size, 3) and which texels a face covers. Light excludes the surfaces' own colours."""
+def bake(patches, uvs, size, looks, lamps, samples):
+    """`looks` = {time: sky, sun and fill}. Returns {time: light}, openness, and which texels a face covers."""
     start = clock.time()
-    scene = blend.empty_scene()
-    scene.cycles.samples = samples
-    solid = [i for i, p in enumerate(patches) if p.material != "Glass"]
-    o = bpy.data.objects.new("Level", blend.make_mesh("Level", [patches[i] for i in solid], {"Light": [uvs[i] for i in solid]}))
-    scene.collection.objects.link(o)
-    lights(look, lamps)
-    image = bpy.data.images.new("Light", size, size, alpha=True, float_buffer=True)
-    image.colorspace_settings.name = "Non-Color"
-    image.pixels.foreach_set(np.zeros(size * size * 4, np.float32))
-    for m in o.data.materials:
-        node = m.node_tree.nodes.new("ShaderNodeTexImage")
-        node.image = image
-        m.node_tree.nodes.active = node
-    bpy.context.view_layer.objects.active = o
-    o.select_set(True)
-    bpy.ops.object.bake(type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"}, margin=0, use_clear=False)
-    px = np.empty(size * size * 4, np.float32)
-    image.pixels.foreach_get(px)
-    px = px.reshape(size, size, 4)
-    print(f"baked in {clock.time() - start:.0f} s, mean {px[..., :3][px[..., 3] > 0.5].mean():.3f}", flush=True)
-    return px[..., :3].copy(), px[..., 3].copy()
+    b = Baker(patches, uvs, size, samples)
+    open_, result, covered = b.openness(), {}, None
+    print(f"openness {clock.time() - start:.0f} s", flush=True)
+    shared = {}
+    for time, look in looks.items():
+        result[time], covered = b.sky(look)
+        print(f"{time} sky {clock.time() - start:.0f} s", flush=True)
+        for m, at, rot in lamps:
+            if m.extras["when"] not in (time, "always") or not m.extras.get("bake", 1):
+                continue
+            light = shared.get(m.name)
+            if light is None:
+                light = b.lamp(m, at, rot)
+            if m.extras["when"] == "always":
+                shared[m.name] = light
+            if light is not None:
+                result[time] += light
+        print(f"{time} lamps {clock.time() - start:.0f} s", flush=True)
+    return result, open_, covered

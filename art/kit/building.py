@@ -52,11 +52,20 @@ class Line:
 
 class Building:
     def __init__(self, rooms, holes=(), heights=(3.1,), outside="butter", trim="white", base=0.3, interior=True, inner_light=1.6,
-                 name=""):
+                 name="", hidden=lambda storey, line: False):
         self.rooms, self.openings, self.heights = rooms, list(holes), heights
         self.outside, self.trim, self.base, self.interior, self.inner_light = outside, trim, base, interior, inner_light
         self.name = name
+        self.hidden = hidden                 # outer walls that nobody sees
         self.shape = Shape()
+
+    def indoors(self):
+        """(low corner, high corner, daylight) of every room, for Level.rooms."""
+        found = []
+        for t, share in ((WALL / 2 - 0.01, 1), (0.01 - WALL / 2, 0.5)):          # frames in the walls get half of it
+            found += [((r.rect[0] + t, r.rect[1] + t, self.floor_z(r.storey) - 0.06),
+                       (r.rect[2] - t, r.rect[3] - t, self.floor_z(r.storey) + self.heights[r.storey]), r.daylight * share) for r in self.rooms]
+        return found
 
     def floor_z(self, storey):
         return self.base + sum(self.heights[:storey])
@@ -98,7 +107,7 @@ class Building:
         top = z + h
         look = self.outside[storey] if isinstance(self.outside, (list, tuple)) else self.outside
         for l in lines:
-            if not l.outer:
+            if not l.outer or self.hidden(storey, l):
                 continue
             s, half = l.outer, WALL / 2
             # reaches around convex corners, stops short of concave ones
@@ -145,9 +154,9 @@ class Building:
                         self.shape.box(size, (*(m + n), z), r.skirting, bevel=0, without="d" + back, light=0.6)
                     at = max(at, b)
         if r.daylight:
-            # light that comes in by day and bounces about, without the grain of tracing it through small windows
+            # for moving things; the fixed ones have it in their light map
             self.shape.marker(f"{self.name}{r.name}Daylight", ((x0 + x1) / 2, (y0 + y1) / 2, z + ceil * 0.6), lamp="point", color="#ffeccc",
-                              range=max(w, d), intensity=round(r.daylight * (1.2 + 0.055 * w * d), 2), soft=0.7, when="day")
+                              range=max(w, d), intensity=round(r.daylight * (1.2 + 0.055 * w * d), 2), when="day", bake=0)
         gaps = [(a - x0, b - y0, c - x0, e - y0) for a, b, c, e in r.holes]
         panel(self.shape, (x0, y0, z), (1, 0, 0), (0, 1, 0), w, d, r.floor, gaps, light)
         floor_boxes(self.shape, r.rect, r.holes, z)

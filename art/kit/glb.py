@@ -58,6 +58,7 @@ class Glb:
     def __init__(self):
         self.bin = bytearray()
         self.json = {"asset": {"version": "2.0", "generator": "Golden Apples art kit"}, "scene": 0,
+                     "extensionsUsed": ["KHR_mesh_quantization"], "extensionsRequired": ["KHR_mesh_quantization"],
                      "scenes": [{"nodes": []}], "nodes": [], "meshes": [], "materials": [], "accessors": [], "bufferViews": []}
         self.materials = {}
 
@@ -65,11 +66,14 @@ class Glb:
         while len(self.bin) % 4:
             self.bin.append(0)
         view = {"buffer": 0, "byteOffset": len(self.bin), "byteLength": a.nbytes}
+        if kind == "VEC3" and a.dtype == np.int8:              # rows of three bytes start every four
+            a = np.column_stack([a, np.zeros(len(a), np.int8)])
+            view |= {"byteStride": 4, "byteLength": a.nbytes}
         if target:
             view["target"] = target
         self.bin += a.tobytes()
         self.json["bufferViews"].append(view)
-        types = {"float32": 5126, "uint32": 5125, "uint16": 5123}
+        types = {"float32": 5126, "uint32": 5125, "uint16": 5123, "int8": 5120}
         acc = {"bufferView": len(self.json["bufferViews"]) - 1, "componentType": types[str(a.dtype)], "count": len(a), "type": kind}
         if normalized:
             acc["normalized"] = True
@@ -93,7 +97,7 @@ class Glb:
             pos, nor, col, idx, uv = merge([patches[i] for i in pick], uv1 and [uv1[i] for i in pick])
             n = yup(nor); n /= np.maximum(np.linalg.norm(n, axis=1, keepdims=True), 1e-9)
             attr = {"POSITION": self._accessor(yup(pos).astype(np.float32), "VEC3", 34962, bounds=True),
-                    "NORMAL": self._accessor(n.astype(np.float32), "VEC3", 34962),
+                    "NORMAL": self._accessor(np.round(n * 127).astype(np.int8), "VEC3", 34962, True),
                     "COLOR_0": self._accessor(np.round(np.clip(col, 0, 1) * 65535).astype(np.uint16), "VEC4", 34962, True)}
             if uv is not None:
                 # the format wants TEXCOORD_0 wherever there is a TEXCOORD_1: both are the same data

@@ -12,8 +12,11 @@ from .shape import Shape
 
 ROOT = Path(__file__).resolve().parents[2]
 
-DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.80, 0.55), 3.6, (48, 0, 52), 1.2)}
-NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42, 0, -38), 1.5)}
+# sky: colour, strength; sun: colour, strength, direction, softness; fill: bounced light in rooms, and outdoors
+DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.80, 0.55), 3.6, (48, 0, 52), 1.2),
+       "fill": ((0.62, 0.54, 0.44), (0.10, 0.10, 0.12))}
+NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42, 0, -38), 1.5),
+         "fill": ((0.030, 0.036, 0.066), (0.010, 0.014, 0.03))}
 
 
 class Level:
@@ -23,6 +26,7 @@ class Level:
         self.shape = Shape()
         self.cells = []                       # cell of each patch
         self.walkable = []                    # (name, patches, extras): colliders that follow the ground
+        self.rooms = []                       # (low corner, high corner, how much daylight gets in)
 
     def add(self, shape, at=(0, 0, 0), rot=0, scale=1, cell=None):
         """Adds a thing; without a named cell it falls into the square of ground where it stands."""
@@ -69,40 +73,62 @@ class Level:
         tris = self.shape.triangles()
         game, bake, owners = lightmap.pack(patches, self.size, self.density)
         out = ROOT / "assets/models/levels"
-        self.light = {}
+        self.light = self._light(patches, bake, owners, fast)
         for time in self.times:
-            self.light[time] = self._light(time, patches, bake, owners, fast)
             lightmap.save_png(out / f"{self.name}.{time}.png", self.light[time])
-        g = Glb()
-        for cell in sorted(set(self.cells)):
-            pick = [i for i, c in enumerate(self.cells) if c == cell]
-            g.node(cell, g.mesh(cell, [patches[i] for i in pick], [game[i] for i in pick]), collider="none")
-        for name, ps, extras in self.walkable:
-            g.node(name, g.mesh(name, ps), **{"collider": "mesh", "hidden": 1, **extras})
-        g.belongings(self.shape)
-        g.save(out / f"{self.name}.glb")
+        self.write(out / f"{self.name}.glb", game)
         self.game = game
         total = sum(f.stat().st_size for f in out.glob(self.name + ".*")) / 1e6
         print(f"{self.name}: {tris} triangles, {len(set(self.cells))} cells, {len(self.shape.colliders)} boxes, "
               f"{len(self.shape.parts)} moving parts, {len(self.shape.markers)} markers, {total:.1f} MB")
         return self
 
-    def _light(self, time, patches, uvs, owners, fast):
-        samples = 24 if fast else 160
-        h = hashlib.sha256(repr((time, self.times[time], samples, self.size)).encode())
+    def write(self, path, uvs):
+        """Only the model, for light maps whose places are `uvs`."""
+        patches = self.shape.patches
+        g = Glb()
+        for cell in sorted(set(self.cells)):
+            pick = [i for i, c in enumerate(self.cells) if c == cell]
+            g.node(cell, g.mesh(cell, [patches[i] for i in pick], [uvs[i] for i in pick]), collider="none")
+        for name, ps, extras in self.walkable:
+            g.node(name, g.mesh(name, ps), **{"collider": "mesh", "hidden": 1, **extras})
+        g.belongings(self.shape)
+        g.save(path)
+
+    def _light(self, patches, uvs, owners, fast):
+        samples = 24 if fast else 128
+        h = hashlib.sha256((Path(__file__).parent / "bake.py").read_bytes() + repr((samples, self.size, {k: v["sky"] + v["sun"] for k, v in self.times.items()})).encode())
         for p, u in zip(patches, uvs):
             for a in (p.verts, p.colours, u):
                 h.update(np.ascontiguousarray(a, np.float32).tobytes())
-        for m, at, rot in self.lamps():
-            h.update(repr((np.round(at, 3).tolist(), np.round(rot, 3).tolist(), sorted(m.extras.items()))).encode())
-        cache = ROOT / "art/.cache" / f"{self.name}-{time}-{h.hexdigest()[:12]}.npy"
+        lamps = self.lamps()
+        for m, at, rot in lamps:
+            if m.extras.get("bake", 1):
+                h.update(repr((np.round(at, 3).tolist(), np.round(rot, 3).tolist(), sorted(m.extras.items()))).encode())
+        cache = ROOT / "art/.cache" / f"{self.name}-{h.hexdigest()[:12]}.npz"
         if cache.exists():
-            return np.load(cache).astype(np.float32)
-        from . import bake
-        light, alpha = bake.bake(patches, uvs, self.size, self.times[time], [l for l in self.lamps() if l[0].extras["when"] in (time, "always")], samples)
-        light = lightmap.smooth(light, alpha, owners, rounds=3 if fast else 2)
-        cache.parent.mkdir(exist_ok=True)
-        for old in cache.parent.glob(f"{self.name}-{time}-*.npy"):
-            old.unlink()
-        np.save(cache, light.astype(np.float16))
+            kept = np.load(cache)
+            light, open_ = {t: kept[t].astype(np.float32) for t in self.times}, kept["open"].astype(np.float32)
+        else:
+            from . import bake
+            light, open_, covered = bake.bake(patches, uvs, self.size, self.times, lamps, samples)
+            covered &= light["day"].sum(2) + open_[..., 0] > 0.004            # places inside other things
+            light = {t: lightmap.smooth(l, covered, owners, rounds=3 if fast else 2) for t, l in light.items()}
+            open_ = lightmap.smooth(np.repeat(open_, 3, 2), covered, owners)[..., :1]
+            cache.parent.mkdir(exist_ok=True)
+            for old in cache.parent.glob(f"{self.name}-*.npz"):
+                old.unlink()
+            np.savez(cache, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
+        inside = self._indoors(patches, owners)[..., None]
+        for time, l in light.items():
+            room, free = (np.array(c) for c in self.times[time]["fill"])
+            light[time] = l + open_ * (inside * room + (inside == 0) * free)
         return light
+
+    def _indoors(self, patches, owners):
+        """For each texel, how much daylight its room gets; 0 outdoors."""
+        value = []
+        for p in patches:
+            c = (p.verts.min(0) + p.verts.max(0)) / 2 + p.normals.mean(0) * 0.05
+            value += [next((f for lo, hi, f in self.rooms if np.all(c > lo) and np.all(c < hi)), 0.0)] * len(p.sizes)
+        return np.array(value + [0.0], np.float32)[owners]

@@ -52,15 +52,13 @@ def leaf(w, h, colour="brick", knob="brass", style="panels", glass=None):
     return s.shade(0.85)
 
 
-def doorway(name, w, h, wall, trim="white", colour="brick", style="panels", hinge="l", knob="brass", leaf_name=None, **extras):
+def doorway(name, w, h, wall, trim="white", colour="brick", style="panels", hinge="l", knob="brass", leaf_tag="Door", **extras):
     """A frame with a hinged door. The door's node is named like the opening."""
     s = frame(w, h, wall, trim)
     inner = w - 0.1
     door = leaf(inner, h - 0.03, colour, knob, style)
-    if hinge == "r":
-        s.part(leaf_name or name, door, (inner / 2, 0, 0.015), 180, layer="DoorProcessingInteractingLayer", tag="Door", **extras)
-    else:
-        s.part(leaf_name or name, door, (-inner / 2, 0, 0.015), 0, layer="DoorProcessingInteractingLayer", tag="Door", **extras)
+    right = hinge == "r"
+    s.part(name, door, (inner / 2 if right else -inner / 2, 0, 0.015), 180 if right else 0, layer="DoorProcessingInteractingLayer", tag=leaf_tag, **extras)
     return s
 
 

@@ -3,7 +3,7 @@
 COLOURS = {
     # paper, plaster, stone
     "white": "#fff8ea", "cream": "#f7e3b8", "sand": "#e6c88e", "stone": "#b9ab98", "slate": "#7d8194",
-    "concrete": "#a9a6a0", "asphalt": "#5a5b68", "charcoal": "#3a3843", "ink": "#24222e",
+    "concrete": "#a9a6a0", "asphalt": "#6b6766", "charcoal": "#3a3843", "ink": "#24222e",
     # wood
     "honey": "#d9a562", "oak": "#b5814c", "cocoa": "#7d5238", "walnut": "#5c3d2e", "driftwood": "#a58a70",
     # reds to yellows

@@ -50,7 +50,9 @@ shed = Building([Room("Shed", (-2.4, -2, 2.4, 2), walls=Planks(mix("honey", "cre
                 [Opening("ShedDoorLeaf", (0.6, -2), "door", 1.1, 2.1, options=dict(colour="tomato", style="planks")),
                  Opening("ShedWindow", (-1.3, -2), "window", 1.0, 0.9, 1.0, options=dict(box="rose")),
                  Opening("ShedWindowBack", (0, 2), "window", 1.1, 0.9, 1.0)],
-                heights=(2.7,), outside=Siding("teal", seed=3), base=0.12, name="Yard").build()
+                heights=(2.7,), outside=Siding("teal", seed=3), base=0.12, name="Yard")
+level.rooms += [(np.add(a, (9, 8, 0)), np.add(b, (9, 8, 0)), f) for a, b, f in shed.indoors()]
+shed = shed.build()
 shed.add(out.gable_roof(-2.4, -2, 2.4, 2, 2.8, 1.3, c="pumpkin", gable=mix("teal", "white", 0.2)))
 shed.box((4.4, 0.5, 0.06), (0, 1.6, 1.12), "honey").box((0.35, 0.35, 0.3), (-1.5, 1.6, 1.18), "coral").cylinder(0.12, 0.3, (-0.6, 1.6, 1.18), "sun", bevel=0.02)
 shed.box((1.1, 0.9, 0.12), (0.6, -2.6, 0), "stone", bevel=0.03).collide((1.1, 0.9, 0.12), (0.6, -2.6, 0.06))

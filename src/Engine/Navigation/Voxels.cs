@@ -9,6 +9,7 @@ internal sealed class Voxels
     public const sbyte Blocked = -1;
 
     private const int NoSpan = -1;
+    private const float Hair = 0.001f;
 
     private readonly int[] _first;
     private readonly float _slope;
@@ -55,8 +56,11 @@ internal sealed class Voxels
             high = Vector3.Max(high, vertex);
         }
 
-        var (x, z) = (Column(low.X - Low.X, Width), Column(low.Z - Low.Z, Depth));
-        var patch = new Patch(x, z, Column(high.X - Low.X, Width) - x + 1, Column(high.Z - Low.Z, Depth) - z + 1);
+        // A side that lies right on the line between two cells must not fill the empty one.
+        var hair = Vector3.Min(new Vector3(Hair, 0, Hair), (high - low) / 4);
+        var (least, most) = (low + hair, high - hair);
+        var (x, z) = (Column(least.X - Low.X, Width), Column(least.Z - Low.Z, Depth));
+        var patch = new Patch(x, z, Column(most.X - Low.X, Width) - x + 1, Column(most.Z - Low.Z, Depth) - z + 1);
         if (_solid.Length < patch.Width * patch.Depth)
         {
             _solid = new Cell[patch.Width * patch.Depth];
@@ -65,7 +69,9 @@ internal sealed class Voxels
         _solid.AsSpan(0, patch.Width * patch.Depth).Fill(new Cell(float.MaxValue, float.MinValue, Blocked));
         for (var i = 0; i + 2 < triangles.Length; i += 3)
         {
-            Cut(vertices[triangles[i]], vertices[triangles[i + 1]], vertices[triangles[i + 2]], area, patch);
+            Cut(
+                Vector3.Clamp(vertices[triangles[i]], least, most), Vector3.Clamp(vertices[triangles[i + 1]], least, most),
+                Vector3.Clamp(vertices[triangles[i + 2]], least, most), area, patch);
         }
 
         for (var i = 0; i < patch.Width * patch.Depth; i++)
@@ -122,8 +128,14 @@ internal sealed class Voxels
                 most = MathF.Max(most, row[i].X);
             }
 
-            var x1 = Column(most, Width);
-            for (var x = Column(least, Width); x <= x1 && rowCount > 2; x++)
+            var (x0, x1) = (Column(least, Width), Column(most, Width));
+            if (patch is { } bounds)
+            {
+                // Cutting can push a corner a hair over the edge of the shape.
+                (x0, x1) = (Math.Max(x0, bounds.X), Math.Min(x1, bounds.X + bounds.Width - 1));
+            }
+
+            for (var x = x0; x <= x1 && rowCount > 2; x++)
             {
                 Split(row[..rowCount], cell, spare, 0, (x + 1) * CellSize, out var cellCount, out rowCount);
                 spare[..rowCount].CopyTo(row);

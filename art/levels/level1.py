@@ -1,0 +1,27 @@
+# builds: assets/models/levels/Level1.glb assets/models/levels/Level1.day.png assets/models/levels/Level1.night.png
+# needs: kit levels/town
+"""Level1: the town, the player's home, the neighbour's house and garden."""
+import os
+import sys
+
+sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.path.dirname(os.path.abspath(__file__)))]
+from kit import views  # noqa: E402
+from kit.level import Level  # noqa: E402
+from town import dressing, garden, house, story, street  # noqa: E402
+
+level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7)
+street.build(level)
+garden.build(level)
+cells, rooms = house.cells()
+level.rooms += rooms
+for cell, shape in cells:
+    level.add(shape, cell=cell)
+dressing.build(level)
+story.build(level)
+level.build(bool(os.environ.get("FAST")))
+
+if os.environ.get("VIEWS"):
+    from town import pictures
+    wanted = os.environ.get("ONLY", "").split()
+    views.shoot(level, {k: v for k, v in pictures.VIEWS.items() if not wanted or any(w in k for w in wanted)}, os.environ["VIEWS"],
+                tuple(os.environ.get("TIMES", "day night").split()))

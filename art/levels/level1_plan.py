@@ -1,0 +1,120 @@
+# builds: art/levels/town/plan.svg
+# needs: levels/town/plan.py
+"""Draws the plan of the town from the numbers that Level1 is built of."""
+import os
+import sys
+from html import escape
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path[:0] = [HERE, os.path.dirname(HERE)]
+from kit.palette import colour  # noqa: E402
+from town import plan  # noqa: E402
+
+STORIES = ("ground floor", "second floor", "third floor")
+KEYS = {"BrownDoor": "brown key", "SilverDoor": "silver key", "GoldDoor": "gold key", "MonitorDoor": "shocker", "FrontDoor": ""}
+FINDS = {"Kitchen": "brown key", "Study": "silver key", "Nursery": "gold key", "Workshop": "shocker", "Monitors": "phone: the code"}
+
+
+class Sheet:
+    """Metres to the page: x right, y up."""
+
+    def __init__(self, x, y, scale, low, high):
+        self.x, self.y, self.k, self.low, self.high = x, y, scale, low, high
+        self.out = []
+
+    def at(self, p):
+        return self.x + (p[0] - self.low[0]) * self.k, self.y + (self.high[1] - p[1]) * self.k
+
+    def rect(self, r, fill, stroke="#3a3843", width=1.5, extra=""):
+        x, y = self.at((r[0], r[3]))
+        self.out.append(f'<rect x="{x:.1f}" y="{y:.1f}" width="{(r[2] - r[0]) * self.k:.1f}" height="{(r[3] - r[1]) * self.k:.1f}" fill="{fill}" stroke="{stroke}" stroke-width="{width}" {extra}/>')
+
+    def line(self, points, stroke, width=2, extra=""):
+        p = " ".join("{:.1f},{:.1f}".format(*self.at(q)) for q in points)
+        self.out.append(f'<polyline points="{p}" fill="none" stroke="{stroke}" stroke-width="{width}" {extra}/>')
+
+    def text(self, p, words, size=11, fill="#24222e", extra='text-anchor="middle"'):
+        x, y = self.at(p)
+        self.out.append(f'<text x="{x:.1f}" y="{y:.1f}" font-size="{size}" fill="{fill}" {extra}>{escape(words)}</text>')
+
+
+def tint(look):
+    """A pale page colour for a room's walls."""
+    c = getattr(look, "c", None) or colour(look)
+    return "#" + "".join(f"{round((0.45 + 0.55 * v ** (1 / 2.2)) * 255):02x}" for v in c)
+
+
+def opening(s, o, rooms):
+    on_x = any(abs(o.at[1] - v) < 0.01 for r in rooms for v in (r.rect[1], r.rect[3])) and not any(abs(o.at[0] - v) < 0.01 for r in rooms for v in (r.rect[0], r.rect[2]))
+    w = o.width / 2
+    ends = [(o.at[0] - w, o.at[1]), (o.at[0] + w, o.at[1])] if on_x else [(o.at[0], o.at[1] - w), (o.at[0], o.at[1] + w)]
+    style = {"window": ("#2c8a8a", 4), "door": ("#d9432f", 5), "arch": ("#fff8ea", 5)}.get(o.kind, ("#fff8ea", 5))
+    s.line(ends, *style)
+    if o.options.get("bars"):
+        s.line(ends, "#24222e", 2, 'stroke-dasharray="2 2"')
+    if KEYS.get(o.name):
+        s.text((o.at[0], o.at[1] + 0.25), "needs " + KEYS[o.name], 9, "#8a2a3c")
+
+
+def storey(n, x, y):
+    s = Sheet(x, y, 22, (-12, 16), (15, 34))
+    rooms = [r for r in plan.ROOMS if r.storey == n]
+    s.text((-12, 34), f"The neighbour's house, {STORIES[n]}", 15, extra="")
+    if n < 2:
+        s.rect(plan.PORCH, "#f3e6cf", width=1)
+        s.text(((plan.PORCH[0] + plan.PORCH[2]) / 2, 18.2), "porch" if n == 0 else "balcony")
+    for r in rooms:
+        s.rect(r.rect, tint(r.walls), width=3)
+    s.rect(plan.STAIRS, "url(#steps)", width=1)
+    s.rect(plan.CHIMNEY, "#b9553c", width=1)
+    for r in rooms:
+        m = ((r.rect[0] + r.rect[2]) / 2, (r.rect[1] + r.rect[3]) / 2)
+        if r.name in ("Hall", "Landing"):
+            m = (-0.7, 29)
+        s.text(m, r.name, 12)
+        if r.name in FINDS:
+            s.text((m[0], m[1] - 0.7), "holds " + FINDS[r.name], 9, "#8a2a3c")
+    for o in plan.OPENINGS:
+        if o.storey == n:
+            opening(s, o, rooms)
+    way = [p for _, p, st in plan.PATROL if st == n]
+    s.line(way, "#6b3f6e", 1.5, 'stroke-dasharray="6 4"')
+    return s.out
+
+
+def town():
+    s = Sheet(20, 60, 8.2, (-52, -35), (52, 60))
+    s.text((-52, 60.8), "The town", 15, extra="")
+    s.rect((-52, -35, 52, 60), "#d5e3b5", width=0)
+    s.rect((-52, -6.4, 52, 6.4), "#d8cfc0", width=0)
+    s.rect((-52, -4, 52, 4), "#9a95a0", width=0)
+    s.rect(plan.YARD, "#c3d89a", "#7a4a2c", 3)
+    for r, name in ((plan.POOL, "pool"), (plan.BARN, "barn"), (plan.HOUSE, "neighbour"), (plan.HOME, "player's home"), (plan.PORCH, "")):
+        s.rect(r, {"pool": "#8cc8e8", "barn": "#d99a8a"}.get(name, "#f7e3b8"))
+        s.text(((r[0] + r[2]) / 2, (r[1] + r[3]) / 2), name)
+    for name, ((x, y), turn, w, d, *_, ) in plan.HOMES.items():
+        r = (x - w / 2, y - d, x + w / 2, y) if turn else (x - w / 2, y, x + w / 2, y + d)
+        s.rect(r, "#e9d6dd")
+        s.text((x, (r[1] + r[3]) / 2), name)
+    x, y = plan.STALL
+    s.rect((x - 2, y - 1.5, x + 2, y + 1.5), "#f07f5e")
+    s.text((x, y - 3.2), "shopkeeper")
+    colours = ("#d9432f", "#ee8a2a", "#2f6b4a", "#2b3c68", "#2c8a8a", "#6b3f6e")
+    for i, (name, way) in enumerate(plan.WAYS_IN.items()):
+        s.line(way, colours[i % 6], 2.5, 'marker-end="url(#tip)"')
+        s.text((21, 47 - i * 2.2), "way in: " + name, 12, colours[i % 6], "")
+    for route, c in ((plan.CITY_PATROL, "#6b3f6e"), (plan.POLICE_PATROL, "#2b3c68")):
+        s.line(route, c, 1.3, 'stroke-dasharray="6 5"')
+    s.line([p for _, p, _ in plan.PATROL], "#6b3f6e", 1.3, 'stroke-dasharray="6 5"')
+    s.text((21, 33), "dashed: where the neighbour and the policeman walk", 11, extra="")
+    return s.out
+
+
+out = town() + storey(0, 900, 60) + storey(1, 900, 490) + storey(2, 20, 890)
+page = f'''<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1520 1300" font-family="Inter, sans-serif">
+<defs><pattern id="steps" width="40" height="6" patternUnits="userSpaceOnUse"><rect width="40" height="6" fill="#fff8ea"/><path d="M0 0H40" stroke="#7a4a2c"/></pattern>
+<marker id="tip" viewBox="0 0 6 6" refX="4" refY="3" markerWidth="5" markerHeight="5" orient="auto"><path d="M0 0L6 3L0 6z"/></marker></defs>
+<rect width="1520" height="1300" fill="#fffaf0"/>
+''' + "\n".join(out) + "\n</svg>\n"
+with open(os.path.join(HERE, "town", "plan.svg"), "w") as f:
+    f.write(page)

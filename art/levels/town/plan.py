@@ -1,0 +1,151 @@
+"""The plan of the town: where rooms, doors, windows, stairs and routes are.
+
+The model, its markers and the drawing in plan.svg all come from these numbers.
+x runs east, y north; the street lies along y = 0. Rectangles are (x0, y0, x1, y1).
+"""
+from kit import mix
+from kit.building import Opening, Room
+from kit.surface import Planks, Tiles, Wallpaper
+
+# --- the neighbour's house ----------------------------------------------------------------------------
+
+BASE = 0.3                                   # ground floor above the garden: a window sill can be jumped
+HEIGHTS = (3.3, 3.3, 3.1)
+FLOORS = (BASE, BASE + 3.3, BASE + 6.6)
+ATTIC = BASE + 9.7
+DECK = ATTIC + 2.75                          # flat top of the roof
+HOUSE = (-8, 20, 8, 33)
+STAIRS = (0.6, 22.5, 2.28, 27.3)             # three flights above each other
+HATCH = (-1.7, 28.0, -0.3, 31.1)             # from the attic to the roof
+CHIMNEY = (-3.5, 22.7, -2.12, 24.1)          # wide enough to drop through, into the fireplace
+FLUE = (-3.35, 22.85, -2.27, 23.95)
+
+well = dict(holes=(STAIRS,), open_top=(STAIRS,))
+flue = dict(holes=(FLUE,), open_top=(FLUE,))
+
+ROOMS = [
+    # ground floor
+    Room("Living", (-8, 20, -2, 27), Wallpaper("tomato", mix("tomato", "pumpkin", 0.3), "walnut"), Planks("oak"), open_top=(FLUE,)),
+    Room("Kitchen", (-8, 27, -2, 33), Wallpaper("butter", mix("butter", "sun", 0.4), "teal"), Tiles("cream", "teal", 0.6)),
+    Room("Hall", (-2, 20, 2.4, 33), Wallpaper("pine", mix("pine", "teal", 0.35), "oak"), Planks("honey"), open_top=(STAIRS,),
+         holes=((0.66, 25.2, 2.28, 27.0),)),
+    Room("Monitors", (2.4, 20, 8, 25.2), Wallpaper("slate", mix("slate", "denim", 0.5), "navy"), Tiles("iron", "slate", 0.7), daylight=0.6),
+    Room("Laundry", (2.4, 25.2, 8, 29), Wallpaper("mint", mix("mint", "white", 0.5)), Tiles("white", "mint", 0.45)),
+    Room("Bathroom", (2.4, 29, 8, 33), Wallpaper("sky", mix("sky", "white", 0.5), "white"), Tiles("white", "sea", 0.4)),
+    Room("Garage", (8, 26, 13.5, 32), "concrete", Tiles("concrete", mix("concrete", "stone", 0.5), 1.4), "stone", skirting=None),
+    # first floor up
+    Room("Bedroom", (-8, 20, -2, 25), Wallpaper("plum", mix("plum", "rose", 0.25), "walnut"), Planks("cocoa"), storey=1, **flue),
+    Room("Secret", (-8, 25, -2, 28.6), Wallpaper("navy", mix("navy", "plum", 0.3)), Planks("walnut"), "navy", storey=1, daylight=0.5),
+    Room("Study", (-8, 28.6, -2, 33), Wallpaper("moss", mix("moss", "gold", 0.2), "walnut"), Planks("oak"), storey=1),
+    Room("Landing", (-2, 20, 2.4, 33), Wallpaper("amber", mix("amber", "butter", 0.4), "oak"), Planks("honey"), storey=1, **well),
+    Room("Nursery", (2.4, 20, 8, 26.4), Wallpaper("rose", mix("rose", "white", 0.45), "lilac"), Planks("honey"), storey=1),
+    Room("Guest", (2.4, 26.4, 8, 33), Wallpaper("sea", mix("sea", "white", 0.35), "cream"), Planks("oak"), storey=1),
+    # under the roof
+    Room("Workshop", (-5, 20, 0.4, 26.4), Wallpaper("pumpkin", mix("pumpkin", "honey", 0.5), "cocoa"), Planks("driftwood"), storey=2, **flue),
+    Room("Gallery", (0.4, 20, 5, 33), Wallpaper("wine", mix("wine", "tomato", 0.25), "cocoa"), Planks("cocoa"), storey=2, **well),
+    Room("Observatory", (-5, 26.4, 0.4, 33), Wallpaper("denim", mix("denim", "navy", 0.5), "navy"), Planks("oak"), "navy", storey=2),
+]
+
+
+def door(name, at, storey=0, width=1.15, height=2.2, **options):
+    return Opening(name, at, "door", width, height, 0, storey, options)
+
+
+def window(name, at, storey=0, width=1.4, height=1.45, sill=0.75, jump=True, **options):
+    """`jump`: somebody who runs into the pane breaks it."""
+    floor = ("First", "Second", "Third")[storey]
+    return Opening(name, at, "window", width, height, sill, storey, dict(floor=floor, jump=int(jump and not options.get("bars")), **options))
+
+
+OPENINGS = [
+    door("FrontDoor", (0.2, 20), width=1.3, height=2.3, colour="tomato"),
+    door("BackDoor", (-5.2, 33), colour="teal", style="planks"),
+    Opening("LivingArch", (-2, 25.6), "arch", 1.7, 2.35),
+    Opening("LivingKitchenArch", (-6.4, 27), "arch", 1.5, 2.3),
+    door("KitchenDoor", (-2, 30.4), colour="white", hinge="r"),
+    door("MonitorDoor", (2.4, 21.3), colour="iron", style="steel", knob="steel"),
+    door("LaundryDoor", (2.4, 28.15), colour="mint"),
+    door("BathroomDoor", (2.4, 31), colour="sky"),
+    door("LaundryBathDoor", (6.6, 29), colour="white"),
+    door("GarageDoor", (8, 27.4), colour="slate", style="steel"),
+    Opening("GarageGate", (10.75, 26), "none", 3.2, 2.5),
+    window("WindowLivingWest", (-8, 23.4), width=1.9, shutters="pine"),
+    window("WindowLivingSouth1", (-6.6, 20), shutters="pine"),
+    window("WindowLivingSouth2", (-3.4, 20), boards=True),
+    window("WindowKitchenWest", (-8, 30.2), box="tomato"),
+    window("WindowKitchenNorth", (-3.4, 33)),
+    window("WindowHallNorth", (0.2, 33), width=1.1),
+    window("WindowMonitorsSouth", (5.2, 20), bars=True),
+    window("WindowMonitorsEast", (8, 22.6), width=1.9, bars=True),
+    window("WindowBathroom", (5.2, 33), width=1.1, height=1.1, sill=1.1),
+    window("WindowGarage", (13.5, 29), width=1.6, height=0.9, sill=1.2),
+
+    door("BalconyDoor", (0.2, 20), 1, colour="pine"),
+    door("BedroomBalconyDoor", (-5, 20), 1, colour="pine", hinge="r"),
+    door("BedroomDoor", (-2, 21.3), 1, colour="plum"),
+    Opening("SecretArch", (-6.4, 25), "arch", 1.1, 2.1, 0, 1, dict(trim="walnut")),
+    door("BrownDoor", (-2, 30.6), 1, colour="cocoa"),
+    door("SilverDoor", (2.4, 21.3), 1, colour="rose", hinge="r"),
+    door("GuestDoor", (2.4, 30.4), 1, colour="sea"),
+    window("WindowBedroomWest", (-8, 22.4), 1, shutters="plum"),
+    window("WindowBedroomSouth", (-6.9, 20), 1, width=1.1),
+    window("WindowBedroomSouth2", (-3.1, 20), 1, width=1.1),
+    window("WindowStudyWest", (-8, 30.8), 1, bars=True),
+    window("WindowStudyNorth", (-5, 33), 1, bars=True),
+    window("WindowLandingNorth", (0.2, 33), 1),
+    window("WindowNurserySouth", (5.2, 20), 1, bars=True, box="sun"),
+    window("WindowNurseryEast", (8, 23.2), 1, bars=True),
+    window("WindowGuestNorth", (5.2, 33), 1),
+    window("WindowGuestEast", (8, 29.6), 1, width=1.5),
+
+    door("GoldDoor", (0.4, 21.3), 2, colour="pumpkin", style="planks"),
+    Opening("ObservatoryArch", (0.4, 29.8), "arch", 1.4, 2.2, 0, 2),
+    window("WindowWorkshop", (-2.3, 20), 2, bars=True),
+    window("WindowGallerySouth", (2.7, 20), 2),
+    window("WindowGalleryNorth", (2.7, 33), 2),
+    window("WindowObservatory", (-2.3, 33), 2, width=1.9),
+]
+
+# --- outside ------------------------------------------------------------------------------------------
+
+YARD = (-20, 9, 20, 50)
+GATE = (0, 9)
+PORCH = (-6, 17, 3, 20)                       # the balcony lies above it
+POOL = (8.8, 36.8, 16.8, 43.2)         # on the grid of the ground
+BARN = (-18, 39, -9.5, 47)
+HOME = (-7, -21, 3, -12.5)
+HOME_ROOMS = [
+    Room("HomeLiving", (-7, -21, -1.6, -12.5), Wallpaper("mint", mix("mint", "white", 0.4), "cream"), Planks("honey")),
+    Room("HomeBedroom", (-1.6, -21, 3, -12.5), Wallpaper("sky", mix("sky", "white", 0.4), "cream"), Planks("honey")),
+]
+HOME_OPENINGS = [
+    Opening("HomeDoor", (-4.3, -12.5), "door", 1.2, 2.2, options=dict(colour="sun", leaf_tag="HomeDoor")),
+    Opening("HomeBedroomDoor", (-1.6, -16), "door", 1.1, 2.15, options=dict(colour="white")),
+    window("HomeWindow1", (-6, -12.5), width=1.1), window("HomeWindow2", (-2.6, -12.5), width=1.1),
+    window("HomeWindow3", (0.8, -12.5), width=1.8, box="tomato"), window("HomeWindow4", (3, -17.5)), window("HomeWindow5", (-7, -17)),
+]
+# name: (middle of the front wall, turn, width, depth, storeys, walls, roof, door)
+HOMES = {
+    "Policeman": ((-32, 15), 0, 9.5, 8, 2, "denim", "navy", "white"),
+    "Brancy": ((31, 15.5), 0, 9, 8, 2, "lilac", "plum", "sun"),
+    "Piter": ((-21, -13), 180, 8.5, 7.5, 1, "coral", "wine", "teal"),
+    "Mary": ((20, -13.5), 180, 9, 8, 2, "butter", "pine", "tomato"),
+    "Agata": ((37, -13), 180, 8.5, 7.5, 1, "mint", "brick", "plum"),
+}
+STALL = (9.5, -9.2)
+
+# --- routes: how the player gets in, where the neighbour walks -----------------------------------------
+
+WAYS_IN = {
+    "front door": [(0, 9), (0.2, 15), (0.2, 20)],
+    "broken window": [(0, 9), (-10, 17), (-10, 23.4), (-8, 23.4)],
+    "back door": [(0, 9), (-12, 22), (-12, 35), (-5.2, 35), (-5.2, 33)],
+    "stepladder to the balcony": [(0, 9), (-11, 14), (-10.4, 18.5), (-6, 18.5), (-5, 20)],
+    "crates to the garage roof": [(0, 9), (12, 18), (16, 30), (13.5, 31), (8, 29.6)],
+    "down the chimney": [(-1, 29.5), (-2.8, 23.4)],
+}
+PATROL = [("Living", (-5, 24.4), 0), ("Kitchen", (-6.4, 30.3), 0), ("BackGarden", (-5.2, 36), None), ("Pool", (6.5, 38), None),
+          ("Drive", (10.7, 23), None), ("FrontGarden", (4, 13.5), None), ("Porch", (0.2, 18.4), None), ("Hall", (-0.8, 22), 0),
+          ("Landing", (-0.7, 29), 1), ("Bedroom", (-5, 22.4), 1), ("Gallery", (3.4, 28.5), 2)]
+CITY_PATROL = [(-8, 5.3), (-30, 5.3), (-30, -5.3), (8, -5.3), (31, -5.3), (31, 5.3)]
+POLICE_PATROL = [(-27, 5.4), (-12, 5.4), (14, 5.4), (33, 5.4), (33, -5.4), (0, -5.4), (-24, -5.4)]

@@ -1,0 +1,314 @@
+"""The town around the neighbour's garden: ground, street, homes, the shopkeeper's stall, hills."""
+import math
+
+import numpy as np
+
+from kit import Shape, colour, mix, outdoors as out
+from kit.building import SLAB, Building, stairs
+from kit.openings import frame, leaf, window
+from kit.palette import darker
+from kit.surface import Plain, Planks, Siding, Tiles, panel
+
+from . import plan
+from .plan import HOME, HOMES, HOUSE, POOL, STALL, YARD
+
+EAST, WEST, SOUTH, NORTH = 50, -50, -33, 58        # where the player can go
+KERB = 4.0
+
+
+def ease(a, b, x):
+    t = np.clip((x - a) / (b - a), 0, 1)
+    return t * t * (3 - 2 * t)
+
+
+def _box_distance(x, y, r):
+    return np.hypot(np.maximum(np.maximum(r[0] - x, x - r[2]), 0), np.maximum(np.maximum(r[1] - y, y - r[3]), 0))
+
+
+def height(x, y):
+    x, y = np.asarray(x, float), np.asarray(y, float)
+    away = _box_distance(x, y, (WEST, SOUTH + 3, EAST, NORTH - 3))
+    hills = (np.sin(x * 0.04 + 1) * np.cos(y * 0.045) + 1.25) * 9 * ease(2, 85, away)
+    valley = ease(6, 14, np.abs(y))                          # the street leaves between the hills
+    lawn = 0.09 * np.sin(x * 0.6) * np.sin(y * 0.5 + 1) * (_box_distance(x, y, (HOUSE[0] - 5, HOUSE[1] - 4, HOUSE[2] + 7, HOUSE[3] + 3)) > 0.6) * (y > 11) * (np.abs(x) < 19)
+    return hills * valley + lawn
+
+
+PATHS = [((0, 6), (0.1, 12), (0.2, 17), 1.0), ((0.2, 14), (6, 15.5), (10.7, 21), (10.7, 24.5), 0.8), ((-5.2, 33), (-5, 37), (2, 39.5), (8, 40), 0.8),
+         ((-5, 37), (-10, 38.5), (-13, 39), 0.7), ((-5.2, 35), (-11, 34), (-12, 22), (-9, 14), (0, 13), 0.55), ((-4.3, -12), (-4.3, -6.4), 0.8),
+         ((-32, 14.5), (-32, 6), 0.8), ((31, 15), (31, 6), 0.8), ((-21, -13), (-21, -6), 0.8), ((20, -13), (20, -6), 0.8), ((37, -13), (37, -6), 0.8)]
+
+
+def path_distance(x, y):
+    best = np.full_like(x, 99.0)
+    for *pts, w in PATHS:
+        for (ax, ay), (bx, by) in zip(pts, pts[1:]):
+            dx, dy = bx - ax, by - ay
+            t = np.clip(((x - ax) * dx + (y - ay) * dy) / (dx * dx + dy * dy), 0, 1)
+            best = np.minimum(best, np.hypot(x - ax - t * dx, y - ay - t * dy) - w)
+    return best + 0.12 * np.sin(x * 3.1) * np.sin(y * 2.7)
+
+
+def paint(x, y):
+    t = (np.sin(x * 1.1) * np.cos(y * 0.9) + np.sin(x * 0.27 + y * 0.35)) * 0.25 + 0.5
+    c = np.outer(1 - t, colour("grass")) + np.outer(t, colour("meadow"))
+    far = ease(20, 120, _box_distance(x, y, (WEST, SOUTH, EAST, NORTH)))[:, None]
+    c = c * (1 - far * 0.5) + np.array(mix("teal", "sky", 0.35)) * far * 0.5
+    k = (1 - ease(-0.15, 0.25, path_distance(x, y)))[:, None]
+    return c * (1 - k) + np.array(colour("sand")) * k
+
+
+class Road(Plain):
+    """Asphalt with a broken middle line."""
+
+    def __init__(self):
+        pass
+
+    def cuts(self, w, h):
+        return [v for i in range(int(w / 4) + 1) for v in (i * 4.0, i * 4 + 2.2)], [h / 2 - 0.09, h / 2 + 0.09, 0.35, h - 0.35]
+
+    def at(self, x, y):
+        if abs(y - KERB) < 0.09 and x % 4 < 2.2:
+            return colour("butter")
+        return mix("asphalt", "ink", 0.15) if y < 0.35 or y > 2 * KERB - 0.35 else colour("asphalt")
+
+
+def ground(level):
+    """Lawns with one collider for each square."""
+    for i, x0 in enumerate(range(WEST - 6, EAST + 6, 28)):
+        for y0, y1 in ((SOUTH - 3, -KERB), (KERB, 32), (32, 60)):
+            n = f"{i}{'SMN'[(y0 > 0) + (y0 > 30)]}"
+            g = out.ground(x0, y0, x0 + 28, y1, 0.8, height, paint)
+            cut(g, UNDER_FLOORS + [POOL])
+            level.add(g, cell=f"Ground{n}")
+            level.collider(f"Ground{n}", g)
+    r = Shape()
+    panel(r, (-120, -KERB, -0.1), (1, 0, 0), (0, 1, 0), 240, 2 * KERB, Road())
+    r.collide((240, 2 * KERB, 0.4), (0, 0, -0.3))
+    for y in (-KERB, KERB):
+        for x in range(-56, 56, 4):
+            r.box((3.98, 0.28, 0.18), (x + 2, y, -0.12), mix("stone", "white", 0.25 + 0.1 * (x // 4 % 2)), bevel=0.03, without="lrd", light=0.5)
+        s = 1 if y > 0 else -1
+        panel(r, (-56, y + 0.14 if s > 0 else y - 2.3, 0.05), (1, 0, 0), (0, 1, 0), 112, 2.16, Tiles(mix("stone", "cream", 0.35), mix("stone", "cream", 0.5), 1.08))
+        r.box((112, 0.1, 0.1), (0, y + s * 2.34, -0.04), "stone", bevel=0, without="lrd")
+        r.collide((112, 2.45, 0.3), (0, y + s * 1.1, -0.1))
+    level.add(r, cell="Street")
+    for x0, x1, y0, y1 in ((-150, WEST - 6, SOUTH - 3, -KERB), (-150, WEST - 6, KERB, 60), (WEST - 6 + 28 * 4, 150, SOUTH - 3, -KERB), (WEST - 6 + 28 * 4, 150, KERB, 60),
+                           (-150, 150, -150, SOUTH - 3), (-150, 150, 60, 170)):
+        level.add(out.ground(x0, y0, x1, y1, 7, height, paint, light=0.07), cell="Horizon")
+
+
+UNDER_FLOORS = [(x0 + 0.9, y0 + 0.9, x1 - 0.9, y1 - 0.9) for x0, y0, x1, y1 in (HOUSE, HOME, (8, 26, 13.5, 32))]
+
+
+def cut(g, holes):
+    """Takes the ground away under floors and where the pool is."""
+    p = g.patches[0]
+    c = p.verts[p.faces].mean(1)
+    keep = ~np.any([(c[:, 0] > x0) & (c[:, 0] < x1) & (c[:, 1] > y0) & (c[:, 1] < y1) for x0, y0, x1, y1 in holes], 0)
+    p.faces, p.charts, p.uvs = p.faces[keep], p.charts[keep], p.uvs[keep]
+
+
+def home(name, width, depth, storeys, walls, roof, door, seed):
+    """A neighbour's home, to be looked at: windows that glow at night and a door that stays shut. Faces -y."""
+    s, rng = Shape(), np.random.default_rng(seed)
+    h = 2.9 * storeys + 0.3
+    w2, d2 = width / 2, depth / 2
+    look = Siding(walls, 0.32, 0.07, seed)
+    for o, a, w in (((-w2, -d2), (1, 0), width), ((w2, -d2), (0, 1), depth), ((w2, d2), (-1, 0), width), ((-w2, d2), (0, -1), depth)):
+        panel(s, (*o, 0), (*a, 0), (0, 0, 1), w, h, look)
+    s.collide((width, depth, h))
+    for x in (-w2, w2):
+        for y in (-d2, d2):
+            s.box((0.22, 0.22, h), (x, y, 0), "white", bevel=0.02, without="du")
+    s.box((width + 0.16, depth + 0.16, 0.3), (0, 0, 0), "stone", bevel=0.03, without="d")
+    rise = 2.6 + 0.5 * (seed % 3)
+    s.add(out.gable_roof(-w2, -d2, w2, d2, h, rise, 0.5, roof, "y" if seed % 2 else "x", mix(walls, "white", 0.3), steps=6, solid=False))
+    side = 1 if seed % 2 else -1
+    door_x = side * width * 0.22
+    s.add(frame(1.15, 2.15, 0.1), (door_x, -d2, 0.3))
+    s.add(leaf(1.1, 2.12, door), (door_x - 0.55, -d2 - 0.03, 0.3))
+    s.box((1.9, 1.2, 0.3), (door_x, -d2 - 0.6, 0), "stone", bevel=0.04, without="d").collide((1.9, 1.2, 0.3), (door_x, -d2 - 0.6, 0.15))
+    s.box((2.1, 1.25, 0.12), (door_x, -d2 - 0.6, 2.85), roof, bevel=0.04, rot=(8, 0, 0))
+    for x in (-0.85, 0.85):
+        s.box((0.12, 0.12, 2.5), (door_x + x, -d2 - 1.05, 0.3), "white", bevel=0.015, without="du")
+    n = 0
+    for storey in range(storeys):
+        z = 0.3 + 0.85 + 2.9 * storey
+        spots = [(x, -d2, 0) for x in (-width * 0.28, 0.02 * width, width * 0.3) if storey or abs(x - door_x) > 1.4]
+        spots += [(w2, y, 90) for y in (-depth * 0.2, depth * 0.25)] + [(-w2, y, -90) for y in (-depth * 0.2, depth * 0.25)] + [(x, d2, 180) for x in (-width * 0.25, width * 0.25)]
+        for x, y, turn in spots:
+            n += 1
+            lit = rng.random() < 0.55
+            s.add(window("", 1.25, 1.35, 0.12, "white", live=False, glow="lamp" if lit else "navy",
+                         shutters=mix(door, "ink", 0.1) if turn == 0 else None, box=("tomato", "sun", "rose")[n % 3] if turn == 0 and storey == 0 else None), (x, y, z), turn)
+    cx = -side * width * 0.28
+    s.box((0.75, 0.75, h + rise + 0.4), (cx, d2 * 0.3, 0), mix("brick", "stone", 0.3), bevel=0.04, without="d", rot=(0, 1.5, 0))
+    s.box((0.95, 0.95, 0.18), (cx + 0.2, d2 * 0.3, h + rise + 0.35), "stone", bevel=0.04)
+    s.marker(f"{name}Porch", (door_x, -d2 - 0.8, 2.5), lamp="point", color="#ffbe62", range=6, intensity=1.8, when="night")
+    s.marker(f"{name}Door", (door_x, -d2 - 0.7, 0.3))
+    return s
+
+
+def homes(level):
+    for i, (name, ((x, y), turn, w, d, storeys, walls, roof, door)) in enumerate(HOMES.items()):
+        back = -1 if turn else 1
+        level.add(home(name, w, d, storeys, walls, roof, door, i + 1), (x, y + back * d / 2, 0), turn, cell=f"Home{name}")
+        r = w / 2 + 3.2
+        y0, y1 = (7.2, y + d + 7) if back > 0 else (-7.2, y - d - 6)
+        pts = [(x - 0.9, y0), (x - r, y0), (x - r, y1), (x + r, y1), (x + r, y0), (x + 0.9, y0)]
+        level.add(out.picket_fence(pts if back > 0 else pts[::-1], paint="white" if i % 2 else "cream", step=0.26), cell=f"Home{name}")
+        for k, (dx, dy) in enumerate(((-r + 1.2, 3), (r - 1.4, 2.4), (r - 1.5, 8), (-r + 1.5, 10))):
+            level.add(out.bush(0.7 + 0.15 * (k % 2), seed=i * 5 + k, flowers=("rose", "sun", "white", None)[(i + k) % 4]), (x + dx, y - back * 7 + back * dy + back * 1.5, 0), cell=f"Home{name}")
+        level.add(out.flowers(2.2, 0.7, seed=i), (x - w * 0.25, y - back * 0.75, 0), cell=f"Home{name}")
+        level.add(out.tree(5.5 + i % 3, seed=20 + i, crown=("leaf", "moss", "meadow")[i % 3], fruit="tomato" if i % 2 else None), (x + r - 2, y + back * (d + 2), 0), cell=f"Home{name}")
+
+
+def player_home(level):
+    b = Building(plan.HOME_ROOMS, plan.HOME_OPENINGS, (2.95,), Siding("coral", 0.32, 0.06, 9), base=0.3, name="")
+    s = b.build()
+    level.rooms += b.indoors()
+    x0, y0, x1, y1 = HOME
+    s.add(out.gable_roof(x0, y0, x1, y1, 3.25, 2.7, 0.55, "wine", "x", mix("coral", "white", 0.35), steps=7))
+    for x in (x0 - 0.12, x1 + 0.12):
+        for y in (y0 - 0.12, y1 + 0.12):
+            s.box((0.22, 0.22, 3.25), (x, y, 0), "white", bevel=0.02, without="du")
+    s.box((3.0, 1.9, 0.3), (-4.3, y1 + 1.05, 0), "honey", bevel=0.03, without="d").collide((3.0, 1.9, 0.3), (-4.3, y1 + 1.05, 0.15))
+    s.box((1.8, 0.5, 0.15), (-4.3, y1 + 2.2, 0), "stone", bevel=0.03, without="d").collide((1.8, 0.5, 0.15), (-4.3, y1 + 2.2, 0.08))
+    s.box((3.4, 2.1, 0.12), (-4.3, y1 + 1.1, 2.95), "wine", bevel=0.04, rot=(-7, 0, 0))
+    for x in (-1.35, 1.35):
+        s.box((0.14, 0.14, 2.6), (-4.3 + x, y1 + 1.85, 0.3), "white", bevel=0.02, without="du").collide((0.14, 0.14, 2.6), (-4.3 + x, y1 + 1.85, 1.6))
+    s.marker("HomePorchLight", (-4.3, y1 + 1.0, 2.55), lamp="point", color="#ffc86e", range=7, intensity=2.5, when="night")
+    s.marker("HomeLamp", (1.9, -15, 1.8), lamp="point", color="#ffca7a", range=6, intensity=1.7, soft=0.2, when="night")
+    s.marker("HomeLivingLamp", (-4.3, -17, 2.4), lamp="point", color="#ffca7a", range=7, intensity=1.6, soft=0.2, when="night")
+    level.add(s, cell="PlayerHome")
+    level.add(out.picket_fence([(-5.4, -7.2), (-9, -7.2), (-9, -23), (5.5, -23), (5.5, -7.2), (-3.2, -7.2)], paint="white", step=0.26), cell="PlayerHome")
+
+
+def stall(level):
+    """The shopkeeper's stall: striped roof, counter, lanterns."""
+    s = Shape()
+    s.box((3.6, 0.8, 1.0), (0, -0.9, 0), "tomato", bevel=0.04)
+    s.box((3.9, 1.0, 0.1), (0, -0.95, 1.0), "honey", bevel=0.03)
+    s.collide((3.9, 0.9, 1.1), (0, -0.92, 0.55))
+    for i in range(9):
+        s.box((0.3, 0.03, 0.8), (-1.6 + i * 0.4, -1.31, 0.1), "gold" if i % 2 else "wine", bevel=0.01)
+    for x in (-1.85, 1.85):
+        for y in (-1.25, 1.25):
+            s.box((0.14, 0.14, 2.6 if y < 0 else 2.9), (x, y, 0), "cocoa", bevel=0.02).collide((0.16, 0.16, 2.6), (x, y, 1.3))
+    for i in range(10):
+        s.box((0.44, 3.4, 0.07), (-1.98 + i * 0.44, 0, 2.72), "white" if i % 2 else "tomato", bevel=0.015, rot=(6, 0, 0))
+        s.cylinder(0.21, 0.06, (-1.98 + i * 0.44, -1.74, 2.44), "white" if i % 2 else "tomato", sides=8, rot=(90, 0, 0))
+    s.box((3.7, 0.1, 2.3), (0, 1.25, 0.2), "wine", bevel=0.02).collide((3.8, 0.14, 2.6), (0, 1.25, 1.3))
+    for x in (-1.85, 1.85):
+        s.box((0.08, 2.5, 1.1), (x, 0, 0), "wine", bevel=0.02).collide((0.1, 2.5, 1.1), (x, 0, 0.55))
+    for k, z in enumerate((0.9, 1.5, 2.05)):
+        s.box((3.3, 0.34, 0.05), (0, 1.05, z), "honey", bevel=0.01)
+        for i in range(8):
+            c = ("apple", "gold", "sea", "plum", "pumpkin", "mint")[(i * 5 + k) % 6]
+            x = -1.4 + i * 0.4
+            if (i + k) % 3:
+                s.cylinder(0.09, 0.2 + 0.05 * (i % 3), (x, 1.05, z + 0.05), c, sides=8, top=0.06 + 0.03 * (i % 2), bevel=0.01)
+            else:
+                s.box((0.2, 0.2, 0.18), (x, 1.05, z + 0.05), c, bevel=0.02, rot=i * 20)
+    for x in (-1.3, -0.9, -0.5, 1.1):
+        s.ball(0.1, (x, -0.95, 1.18), "gold", sides=8, rings=6)
+    for x in (-1.6, 1.6):
+        s.ball(0.2, (x, -1.5, 2.15), "tomato", sides=9, rings=6, material="Glow").cylinder(0.07, 0.05, (x, -1.5, 2.33), "gold", sides=7).cylinder(0.012, 0.25, (x, -1.5, 2.35), "ink", sides=4)
+    s.prism([(-1.2, 0), (1.2, 0), (1.1, 0.5), (-1.1, 0.55)], 0.08, (0, -1.75, 2.95), "gold", rot=(-8, 0, 0))
+    s.ball(0.18, (0, -1.8, 3.22), "tomato", sides=10, rings=6)
+    s.marker("StallLight", (0, -0.6, 2.25), lamp="point", color="#ff9a4a", range=7, intensity=3.2, soft=0.2, when="night")
+    s.marker("MrCao", (0, 0.1, 0.05), 0)
+    level.add(s, (*STALL, 0), 180, cell="Stall")
+    level.add(Shape().box((7, 5, 0.06), (0, 0, 0), Plain(mix("stone", "cream", 0.4)).c, bevel=0.02, without="d"), (STALL[0], STALL[1] + 0.2, 0), cell="Stall")
+
+
+def furniture(level):
+    for i, x in enumerate((-40, -14, 15, 42)):
+        level.add(out.street_lamp(f"StreetLampN{i + 1}"), (x, 6.1, 0.05), -90)
+    for i, x in enumerate((-28, 3, 28)):
+        level.add(out.street_lamp(f"StreetLampS{i + 1}"), (x, -6.1, 0.05), 90)
+    level.add(out.bench(), (-12, -6.9, 0.05), 180)
+    level.add(out.bench(), (17, 7.0, 0.05), 0)
+    for x, y in ((-9.5, 6.0), (26, 6.0), (-14, -6.0), (13.5, -6.0)):
+        s = Shape().cylinder(0.24, 0.75, colour="pine", sides=10, bevel=0.03).cylinder(0.27, 0.08, (0, 0, 0.75), "iron", sides=10, bevel=0.02)
+        level.add(s.collide((0.45, 0.45, 0.85)), (x, y, 0.05))
+    h = Shape()                                 # hydrant
+    h.cylinder(0.15, 0.55, colour="tomato", sides=9, bevel=0.02).ball(0.15, (0, 0, 0.56), "tomato", sides=9, rings=5).cylinder(0.07, 0.5, (0, 0.25, 0.38), "tomato", sides=7, rot=(90, 0, 0))
+    level.add(h.collide((0.35, 0.45, 0.7)), (8, 5.1, 0.05))
+    for i, (x, y, c) in enumerate(((-4.8, -7.0, "coral"), (19, -7.0, "butter"), (-20, -7.0, "denim"), (36, -7.0, "mint"), (-31, 7.0, "navy"), (32, 7.0, "lilac"))):
+        m = Shape().box((0.09, 0.09, 1.0), colour="cocoa", bevel=0.01).box((0.26, 0.45, 0.26), (0, 0, 1.0), c, bevel=0.05).box((0.02, 0.03, 0.22), (0.14, 0.1, 1.12), "tomato", bevel=0)
+        level.add(m, (x + 1.2, y, 0), 90 if y < 0 else -90)
+
+
+def edges(level):
+    """Where the town ends: hedges, trees, a closed road, and what one sees beyond."""
+    s = Shape()
+    hedge = mix("leaf", "pine", 0.45)
+    for x0, y0, x1, y1 in ((WEST - 1.2, KERB + 3.2, WEST, NORTH), (WEST - 1.2, SOUTH, WEST, -KERB - 3.2), (EAST, KERB + 3.2, EAST + 1.2, NORTH), (EAST, SOUTH, EAST + 1.2, -KERB - 3.2),
+                           (WEST, NORTH, EAST, NORTH + 1.2), (WEST, SOUTH - 1.2, EAST, SOUTH)):
+        w, d = x1 - x0, y1 - y0
+        n = max(1, round(max(w, d) / 5))
+        for i in range(n):
+            a = (w / n, d) if w > d else (w, d / n)
+            x, y = (x0 + (i + 0.5) * w / n, (y0 + y1) / 2) if w > d else ((x0 + x1) / 2, y0 + (i + 0.5) * d / n)
+            s.box((*a, 2.3 + 0.25 * math.sin(i * 2.1)), (x, y, -0.2), mix(hedge, "meadow", 0.12 * (i % 3)), bevel=0.25, without="d", material="Leaf")
+        s.collide((w, d, 6), ((x0 + x1) / 2, (y0 + y1) / 2, 3))
+    for x in (WEST - 0.5, EAST + 0.5):
+        for i in range(3):
+            b = Shape().box((2.5, 0.1, 0.32), (0, 0, 0.75), "white", bevel=0.02)
+            for k in range(4):
+                b.prism([(-1.1 + k * 0.62, 0.75), (-0.85 + k * 0.62, 0.75), (-0.6 + k * 0.62, 1.07), (-0.85 + k * 0.62, 1.07)], 0.12, (0, -0.06, 0), "tomato")
+            for q in (-0.9, 0.9):
+                b.box((0.1, 0.5, 0.08), (q, 0, 0), "iron", bevel=0.01).box((0.08, 0.08, 0.85), (q, 0, 0), "iron", bevel=0)
+            s.add(b, (x, -3.9 + i * 3.9, -0.08), 90 + 6 * (i - 1))
+        s.collide((0.6, 16, 6), (x, 0, 3))
+    level.add(s, cell="Edges")
+    rng = np.random.default_rng(5)
+    far = Shape()
+    for i in range(64):
+        a, r = i * 2.399, 62 + (i * 37 % 60)
+        x, y = r * 1.05 * math.cos(a), 12 + r * 0.95 * math.sin(a)
+        if abs(y) < 7 or _box_distance(np.array(x), np.array(y), (WEST, SOUTH, EAST, NORTH)) < 4:
+            continue
+        z = float(height(np.array([x]), np.array([y]))[0])
+        far.add(simple_tree(6 + rng.uniform(0, 4), i), (x, y, z - 0.2))
+    for x, y, c, r in ((-75, 40, "cream", "brick"), (-66, 58, "butter", "wine"), (70, 62, "cream", "pine"), (84, 30, "rose", "navy"), (-50, -70, "mint", "brick"), (40, -75, "cream", "tomato"), (72, -48, "butter", "plum")):
+        z = float(height(np.array([x]), np.array([y]))[0])
+        h = Shape().box((7, 6, 4), (0, 0, -0.5), c, bevel=0, without="du").add(out.gable_roof(-3.5, -3, 3.5, 3, 3.5, 2.6, 0.5, r, steps=2, gable=c, solid=False))
+        for q in (-2, 0, 2):
+            h.box((0.9, 0.05, 1.1), (q, -3.04, 1.3), "lamp", bevel=0, material="Window").box((0.9, 0.05, 1.1), (q, 3.04, 1.3), "lamp", bevel=0, material="Window")
+        far.add(h, (x, y, z), (x * 7) % 60 - 30)
+    # a church and a windmill give directions
+    z = float(height(np.array([-25.0]), np.array([108.0]))[0])
+    ch = Shape().box((6, 6, 13), colour="cream", bevel=0, without="d").lathe([(4.6, 0), (0, 9)], (0, 0, 13), "slate", sides=4, rot=45).box((9, 14, 7), (0, 9, 0), "cream", bevel=0, without="d")
+    ch.add(out.gable_roof(-4.5, 2, 4.5, 16, 7, 4, 0.4, "slate", "y", "cream", steps=2, solid=False)).cylinder(1.3, 0.1, (0, -3.02, 9.5), "white", sides=14, rot=(90, 0, 0))
+    ch.box((1.4, 0.05, 2.2), (0, -3.05, 5.5), "lamp", bevel=0, material="Window")
+    far.add(ch, (-25, 108, z))
+    z = float(height(np.array([60.0]), np.array([95.0]))[0])
+    mill = Shape().lathe([(3.4, 0), (2.2, 9), (0, 11)], colour="white", sides=9, colours=["cream", "white", "brick"])
+    for k in range(4):
+        mill.add(Shape().box((1.2, 0.12, 6), (0.5, 0, 0.4), "honey", bevel=0), (0, -2.7, 8.4), (0, k * 90 + 25, 0))
+    far.add(mill, (60, 95, z), 15)
+    level.add(far, cell="Horizon")
+
+
+def simple_tree(h, seed):
+    """A tree for the distance."""
+    s = Shape()
+    if seed % 3:
+        s.cylinder(h * 0.05, h * 0.45, colour="cocoa", sides=5, without="du")
+        s.ball(h * 0.3, (0, 0, h * 0.65), mix("leaf", "teal", 0.2), sides=7, rings=5, lumps=0.15, seed=seed, material="Leaf", low="pine")
+        s.ball(h * 0.2, (h * 0.2, 0, h * 0.5), mix("leaf", "meadow", 0.3), sides=6, rings=4, lumps=0.15, seed=seed, material="Leaf", low="pine")
+    else:
+        s.lathe([(h * 0.24, h * 0.1), (h * 0.1, h * 0.6), (0, h)], colour="pine", sides=7, material="Leaf", colours=["pine", mix("pine", "leaf", 0.4), mix("pine", "leaf", 0.6)])
+    return s
+
+
+def build(level):
+    ground(level)
+    homes(level)
+    player_home(level)
+    stall(level)
+    furniture(level)
+    edges(level)
