@@ -33,3 +33,21 @@ def sound(name, takes=1, level="normal", loop=False):
         CLIPS[name] = Clip(name, make, takes, level, loop, inspect.getsource(make))
         return make
     return mark
+
+
+@dataclass(frozen=True)
+class Theme:
+    name: str
+    make: Callable
+    source: str
+
+
+THEMES: dict[str, Theme] = {}
+
+
+def theme(name):
+    """Registers the function that writes the score of a theme."""
+    def mark(make):
+        THEMES[name] = Theme(name, make, inspect.getsource(make))
+        return make
+    return mark

@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
 """Prints a table of every finished clip and theme; ends with 1 when a row is out of bounds."""
+import json
 import re
 import sys
 from concurrent.futures import ThreadPoolExecutor
@@ -68,6 +69,8 @@ def main():
             for c in catalogue.CLIPS.values() for f in c.files()]
     work += [(t, ASSETS / "music" / f"{t}.ogg", catalogue.MUSIC_LEVEL, True, True, 60) for t in names("ThemeClips")]
     bad = [f"{n} has no recipe" for n in names("Clips") if n not in catalogue.CLIPS]
+    mix = json.loads((ASSETS / "sounds" / "mix.json").read_text())
+    bad += [f"{c.name} loops in its recipe or in the mix, but not in both" for c in catalogue.CLIPS.values() if c.loop != mix.get(c.name, {}).get("loop", False)]
     prints = []
     with ThreadPoolExecutor(3) as pool:
         for name, mark, faults in pool.map(lambda w: row(*w), sorted(work)):

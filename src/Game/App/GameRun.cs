@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
@@ -18,6 +19,7 @@ public sealed class GameRun : IDisposable
         var screen = window is null ? null : Runtime.Use(new GameWindow(Runtime, window));
         Runtime.Use(new PhysicsWorld(Runtime));
         Runtime.Use(new Tweener(Runtime));
+        Runtime.Use(new Speakers(Runtime, window is null ? null : new RaylibOutput(Runtime.Log)));
         Host = Runtime.Use(new GameHost(Runtime, dataFolder, launch));
         Runtime.Use(new CanvasSet(Runtime));
         Renderer = screen is null ? null : Runtime.Use(new Renderer(Runtime, screen));

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Audio;
 using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.App.Analytics;
@@ -28,6 +29,7 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Instance(runtime.Scenes);
         bind.Instance(runtime.Find<Tweener>() ?? runtime.Use(new Tweener(runtime)));
         bind.Instance(runtime.Find<CanvasSet>() ?? runtime.Use(new CanvasSet(runtime)));
+        bind.Instance(runtime.Find<Speakers>() ?? runtime.Use(new Speakers(runtime)));
         bind.Instance(variant);
         bind.Instance(Roots());
         bind.Instance(ServiceAddresses.Read(runtime.Assets));

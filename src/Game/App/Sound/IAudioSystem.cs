@@ -17,10 +17,11 @@ public interface IAudioSystem
 
     void SetPauseMusic(bool pause);
 
-    IClipHolder PlaySound(Clips clip);
+    /// <summary>Null when sounds are off or there is nothing to play.</summary>
+    IClipHolder? PlaySound(Clips clip);
 
     /// <summary>Plays a sound at the place where the object is now.</summary>
-    IClipHolder PlaySound3DAtTransform(Clips clip, SceneObject transform);
+    IClipHolder? PlaySound3DAtTransform(Clips clip, SceneObject transform);
 
     void StopMusic();
 

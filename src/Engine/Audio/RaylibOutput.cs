@@ -1,0 +1,256 @@
+using System.Collections.Concurrent;
+using Raylib_cs;
+
+namespace Engine.Audio;
+
+/// <summary>
+/// Plays on the machine's sound card; where there is none it says so once and keeps still. Short sounds are decoded once
+/// and kept, long and looping ones are read while they play.
+/// </summary>
+public sealed class RaylibOutput : IAudioOutput
+{
+    private const float LongestKept = 2.5f;
+
+    // Two of these lie ready for each stream: enough to get over a hitch of a third of a second.
+    private const int StreamFrames = 8192;
+
+    private readonly Log _log;
+    private readonly bool _hasCard;
+    private readonly Dictionary<string, Kept> _kept = [];
+    private readonly Dictionary<int, Channel> _channels = [];
+    private readonly List<Channel> _streams = [];
+    private readonly ConcurrentQueue<(SoundFile File, Wave Wave)> _decoded = [];
+    private readonly CancellationTokenSource _end = new();
+    private Task _decoding = Task.CompletedTask;
+    private int _last;
+
+    public RaylibOutput(Log log)
+    {
+        _log = log;
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.InitAudioDevice();
+        _hasCard = Raylib.IsAudioDeviceReady();
+        if (_hasCard)
+        {
+            Raylib.SetAudioStreamBufferSizeDefault(StreamFrames);
+        }
+        else
+        {
+            log.Info("No sound card: the game goes on silently");
+        }
+    }
+
+    public void Prepare(IEnumerable<SoundFile> files)
+    {
+        if (!_hasCard)
+        {
+            return;
+        }
+
+        var wanted = files.Where(file => file.Seconds <= LongestKept).ToArray();
+        _decoding = Task.Run(() =>
+        {
+            foreach (var file in wanted.TakeWhile(_ => !_end.IsCancellationRequested))
+            {
+                _decoded.Enqueue((file, Raylib.LoadWave(file.Path)));
+            }
+        });
+    }
+
+    public int Start(SoundFile file, bool loop, in Hearing hearing)
+    {
+        if (!_hasCard)
+        {
+            return 0;
+        }
+
+        var channel = loop || file.Seconds > LongestKept ? OpenStream(file, loop) : OpenSound(file);
+        if (channel is null)
+        {
+            return 0;
+        }
+
+        _channels[++_last] = channel;
+        channel.Set(hearing);
+        channel.Play();
+        return _last;
+    }
+
+    public void Change(int playing, in Hearing hearing) => _channels[playing].Set(hearing);
+
+    public void Pause(int playing, bool paused) => _channels[playing].Pause(paused);
+
+    public void Stop(int playing)
+    {
+        if (_channels.Remove(playing, out var channel))
+        {
+            _streams.Remove(channel);
+            channel.Stop();
+        }
+    }
+
+    public void Update()
+    {
+        foreach (var stream in _streams)
+        {
+            Raylib.UpdateMusicStream(stream.Music);
+        }
+
+        // One a frame, so that no frame takes long.
+        if (_decoded.TryDequeue(out var next))
+        {
+            if (!_kept.ContainsKey(next.File.Path))
+            {
+                Keep(next.File, next.Wave);
+            }
+
+            Raylib.UnloadWave(next.Wave);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (!_hasCard)
+        {
+            return;
+        }
+
+        _end.Cancel();
+        _decoding.Wait();
+        foreach (var (_, wave) in _decoded)
+        {
+            Raylib.UnloadWave(wave);
+        }
+
+        foreach (var channel in _channels.Values)
+        {
+            channel.Stop();
+        }
+
+        foreach (var kept in _kept.Values)
+        {
+            kept.Idle.ForEach(channel => Raylib.UnloadSoundAlias(channel.Sound));
+            Raylib.UnloadSound(kept.Sound);
+        }
+
+        Raylib.CloseAudioDevice();
+    }
+
+    private Kept Keep(SoundFile file, Wave wave)
+    {
+        var sound = Raylib.LoadSoundFromWave(wave);
+        var kept = new Kept(sound, Raylib.IsSoundValid(sound), []);
+        _kept[file.Path] = kept;
+        if (!kept.Playable)
+        {
+            _log.Error($"Can't decode '{file.Path}'");
+        }
+
+        return kept;
+    }
+
+    private Channel? OpenSound(SoundFile file)
+    {
+        if (!_kept.TryGetValue(file.Path, out var kept))
+        {
+            var wave = Raylib.LoadWave(file.Path);
+            kept = Keep(file, wave);
+            Raylib.UnloadWave(wave);
+        }
+
+        if (!kept.Playable)
+        {
+            return null;
+        }
+
+        if (kept.Idle.Count == 0)
+        {
+            return new Channel(kept, Raylib.LoadSoundAlias(kept.Sound));
+        }
+
+        var channel = kept.Idle[^1];
+        kept.Idle.RemoveAt(kept.Idle.Count - 1);
+        return channel;
+    }
+
+    private Channel? OpenStream(SoundFile file, bool loop)
+    {
+        var music = Raylib.LoadMusicStream(file.Path);
+        if (!Raylib.IsMusicValid(music))
+        {
+            _log.Error($"Can't decode '{file.Path}'");
+            return null;
+        }
+
+        music.Looping = loop;
+        var channel = new Channel(music);
+        _streams.Add(channel);
+        return channel;
+    }
+
+    private sealed record Kept(Sound Sound, bool Playable, List<Channel> Idle);
+
+    private sealed class Channel
+    {
+        private readonly Kept? _kept;
+
+        public Channel(Kept kept, Sound sound)
+        {
+            _kept = kept;
+            Sound = sound;
+        }
+
+        public Channel(Music music) => Music = music;
+
+        public Sound Sound { get; }
+
+        public Music Music { get; }
+
+        private AudioStream Stream => _kept is null ? Music.Stream : Sound.Stream;
+
+        public void Play()
+        {
+            if (_kept is null)
+            {
+                Raylib.PlayMusicStream(Music);
+                Raylib.UpdateMusicStream(Music);
+            }
+            else
+            {
+                Raylib.PlaySound(Sound);
+            }
+        }
+
+        public void Set(in Hearing hearing)
+        {
+            Raylib.SetAudioStreamVolume(Stream, hearing.Volume);
+            Raylib.SetAudioStreamPan(Stream, 0.5f - (hearing.Side / 2));
+            Raylib.SetAudioStreamPitch(Stream, hearing.Pitch);
+        }
+
+        public void Pause(bool paused)
+        {
+            if (paused)
+            {
+                Raylib.PauseAudioStream(Stream);
+            }
+            else
+            {
+                Raylib.ResumeAudioStream(Stream);
+            }
+        }
+
+        public void Stop()
+        {
+            if (_kept is null)
+            {
+                Raylib.UnloadMusicStream(Music);
+            }
+            else
+            {
+                Raylib.StopSound(Sound);
+                _kept.Idle.Add(this);
+            }
+        }
+    }
+}
