@@ -16,7 +16,12 @@ def clips():
     shared.save(OUT / "Clips.glb")
 
 
-MAKERS = {"Neighbour": neighbour, "Clips": clips}
+def player_arms():
+    import player_arms as arms
+    arms.save(OUT / "PlayerArms.glb")
+
+
+MAKERS = {"PlayerArms": player_arms, "Neighbour": neighbour, "Clips": clips}
 
 if __name__ == "__main__":
     for name in (sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []) or MAKERS:

@@ -181,6 +181,22 @@ class Pose:
         self.local[side + "Hand"] = about(along, s * roll) @ turn(wrist[0], wrist[1] * s, wrist[2] * s)
         return self
 
+    def grip(self, side, place, fingers, palm, elbow=(0.7, -0.6, -0.3)):
+        """Wrist at a place in the model, with fingers and palm pointing exactly somewhere (all given for the left)."""
+        s = SIDES[side]
+        mirror = np.array([s, 1, 1])
+        along, inner = DOWN45 * mirror, PALM * mirror
+        lower = self._reach(side + "UpperArm", side + "LowerArm", side + "Hand", np.asarray(place, float) * mirror,
+                            np.asarray(elbow, float) * mirror, np.cross([0, 0, -1.0], along))
+        wanted = frame(np.asarray(fingers, float) * mirror, np.asarray(palm, float) * mirror) @ frame(along, inner).T
+        wrist = lower.T @ wanted
+        q = quaternion(wrist)
+        twist = np.degrees(2 * np.arctan2(q[:3] @ along, q[3]))
+        twist = (twist + 180) % 360 - 180
+        self.local[side + "LowerArm"] = self.local[side + "LowerArm"] @ about(along, twist * 0.6)
+        self.local[side + "Hand"] = about(along, -twist * 0.6) @ wrist
+        return self
+
     def arm(self, side, out=20.0, forward=0.0, elbow=20.0, roll=0.0, wrist=(0, 0, 0)):
         """Hanging arm: degrees away from the body, forward (+) or back, and how far the elbow bends."""
         s = SIDES[side]

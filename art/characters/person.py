@@ -45,7 +45,9 @@ class Person:
             side = next((s for s in ("Left", "Right") if name.startswith(s)), "")
             part = name[len(side):]
             flip = np.array([-1, 1, 1]) if side == "Right" else np.ones(3)
-            if part in ends:
+            if part in ends and (side + ends[part] if side else ends[part]) not in self.bones:
+                end = at + (0, 0.1, 0)
+            elif part in ends:
                 end = self.at(side + ends[part] if side else ends[part])
             elif part == "Head":
                 end = at + (0, 0.2, 0.04)
@@ -129,11 +131,14 @@ class Person:
             joined[material] = (*columns[:3], tri, *columns[3:])
         return joined
 
-    def save(self, name, file):
+    def save(self, name, file, more=None):
+        """`more(glb, joint nodes, root)` may add clips and places."""
         glb, parts = Glb(), self.build()
         root = glb.node(name, scale=[self.scale] * 3) if self.scale != 1 else glb.node(name)
         index = glb.joints(self.bones, root)
         glb.mesh(name + "Body", root, parts, self.bones, index)
+        if more:
+            more(glb, index, root)
         glb.save(file)
         print(f"{name}: {sum(len(part[3]) for part in parts.values())} triangles, {file.stat().st_size // 1024} KB")
 
@@ -148,7 +153,7 @@ class Person:
         self.placed = lambda share: lambda p: share((p - about) / by + about)
         self.tinted = lambda tint: tint if isinstance(tint, str) else lambda p, n: tint((p - about) / by + about, n)
 
-    def hands(self, tint, size=1.25, cell=0.012, thick=1.0, palm=0.05):
+    def hands(self, tint, size=1.25, cell=0.012, thick=1.0, keep=0.3, nails=None):
         """Chunky hands with five fingers each."""
         for side in ("Left", "Right"):
             flip = np.array([-1, 1, 1]) if side == "Right" else np.ones(3)
@@ -169,4 +174,15 @@ class Person:
                 shape = sdf.mirrored(shape)
             bones = [n for n in self.names if n.startswith(side) and ("Hand" in n or "LowerArm" in n or n.endswith(
                 ("Proximal", "Intermediate", "Distal")))]
-            self.add(shape, tint, cell, bones, reach=0.05, skin=0.008, keep=0.3)
+            for finger in FINGERS if nails else ():
+                tip, joint_at = finger_tip(joint, finger, size), joint[finger + "Distal"][1]
+                along = (tip - joint_at) / np.linalg.norm(tip - joint_at)
+                out = -PALM if finger != "Thumb" else np.array([0.3, 0.25, 0.9])
+                out = sdf.unit(out - along * (out @ along))
+                nail = sdf.ball((0, 0, 0), (0.0125 * size, 0.0035 * size, 0.0105 * size))
+                axes = np.stack([along, out, np.cross(along, out)], 1)
+                place = tip + out * 0.0135 * size * thick - along * 0.001
+                shape_nail = lambda p, m=axes, c=place, f=nail: f((p - c) @ m)
+                self.add(sdf.mirrored(shape_nail) if side == "Right" else shape_nail, nails, 0.0025, [side + finger + "Distal"],
+                         shade=0.3, reach=0.02, keep=0.15)
+            self.add(shape, tint, cell, bones, reach=0.05, skin=0.008, keep=keep)

@@ -160,7 +160,7 @@ def simplify(p, triangles, keep):
     return p, triangles
 
 
-def mesh(shape, cell, keep=1.0, lo=(-1.2, -0.1, -0.9), hi=(1.2, 2.5, 0.9)):
+def mesh(shape, cell, keep=1.0, lo=(-1.2, -1.2, -0.9), hi=(1.2, 2.5, 0.9)):
     """Points, normals and triangles of the surface, with cells of the given size (surface nets)."""
     lo, hi = _bounds(shape, np.asarray(lo, float), np.asarray(hi, float))
     n = np.ceil((hi - lo) / cell).astype(int) + 2

@@ -1,1 +1,12 @@
-Console.WriteLine("soon");
+using Bench;
+
+(string What, string Measured, string Aim)[] rows =
+[
+    ("", "measured", "aim"),
+    .. ShellBench.Rows(),
+];
+
+foreach (var (what, measured, aim) in rows)
+{
+    Console.WriteLine($"{what,-45} {measured,-45} {aim}");
+}

@@ -20,6 +20,7 @@ public sealed class StepBook
         HandSteps.Add(this);
         UiSteps.Add(this);
         BodySteps.Add(this);
+        SaveSteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

@@ -23,7 +23,7 @@ public sealed class DataFormatInstaler : IInstaller
 
     public void InstallBindings(Bindings bind)
     {
-        bind.Single<DataFormatHolder>().As<IDataFormatHolder>().With<DataFormatHolder, IReadOnlyDictionary<Type, DataFormatInfo>>(_formatInfos);
+        bind.Single<DataFormatHolder>().As<IDataFormatHolder>().With<IReadOnlyDictionary<Type, DataFormatInfo>>(_formatInfos);
         BindFormatData<FortuneData>(ProtectedWithUserId);
         BindFormatData<ProtectedData>(ProtectedWithUserId);
         BindFormatData<SkinsData>(ProtectedWithUserId);

@@ -30,37 +30,45 @@ public sealed class Bindings(ContainerBuilder builder)
     internal ContainerBuilder Builder => builder;
 
     /// <summary>One instance for the whole container, made when first needed.</summary>
-    public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Single<T>() where T : class
+    public Binding Single<T>()
+        where T : class
     {
-        var binding = builder.RegisterType<T>().AsSelf().SingleInstance();
+        var binding = new Binding(builder, typeof(T));
+        binding.Registration.SingleInstance();
         if (typeof(T).IsAssignableTo(typeof(IInitializable)))
         {
-            binding.Keyed<IInitializable>(_initialize).Keyed<object>(_eager);
+            binding.Registration.Keyed(_initialize, typeof(IInitializable)).Keyed(_eager, typeof(object));
         }
 
         if (typeof(T).IsAssignableTo(typeof(ITickable)))
         {
-            binding.Keyed<ITickable>(_tick).Keyed<object>(_eager);
+            binding.Registration.Keyed(_tick, typeof(ITickable)).Keyed(_eager, typeof(object));
         }
 
         return binding;
     }
 
     /// <summary>One instance, made when the container starts, in binding order.</summary>
-    public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Eager<T>() where T : class =>
-        Single<T>().Keyed<object>(_eager);
+    public Binding Eager<T>()
+        where T : class
+    {
+        var binding = Single<T>();
+        binding.Registration.Keyed(_eager, typeof(object));
+        return binding;
+    }
 
     /// <summary>A new instance for everyone who asks.</summary>
-    public IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> Transient<T>() where T : class =>
-        builder.RegisterType<T>().AsSelf().InstancePerDependency();
+    public Binding Transient<T>()
+        where T : class => new(builder, typeof(T));
 
     /// <summary>An object that exists already; whoever made it ends it.</summary>
     public IRegistrationBuilder<T, SimpleActivatorData, SingleRegistrationStyle> Instance<T>(T instance) where T : class =>
         builder.RegisterInstance(instance).AsSelf().ExternallyOwned();
 
     /// <summary>The hub of an event. Whatever is bound as its subscriber listens from the first use on.</summary>
-    public void Event<TEvent>() where TEvent : EventHubBase =>
-        builder.RegisterType<TEvent>().AsSelf().SingleInstance().OnActivated(made =>
+    public void Event<TEvent>()
+        where TEvent : EventHubBase =>
+        builder.Register(_ => Activator.CreateInstance<TEvent>()).AsSelf().SingleInstance().OnActivated(made =>
         {
             foreach (var (contract, join) in made.Instance.Bound)
             {
@@ -83,11 +91,3 @@ public sealed class Bindings(ContainerBuilder builder)
 }
 
 internal sealed record StartedServices(IInitializable[] Initializables, ITickable[] Tickables);
-
-public static class BindingExtensions
-{
-    /// <summary>Hands an object of its own to a service: it wins over any binding of the same type.</summary>
-    public static IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> With<T, TArgument>(
-        this IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle> binding, TArgument argument)
-        where TArgument : notnull => binding.WithParameter(TypedParameter.From(argument));
-}

@@ -75,15 +75,11 @@ public sealed class Context : IDisposable
     {
         foreach (var method in InjectMethods.GetOrAdd(target.GetType(), FindInjectMethods))
         {
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [.. method.GetParameters().Select(Argument)], null);
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [.. method.GetParameters().Select(parameter => _container.Find(parameter))], null);
         }
     }
 
     public void Dispose() => _container.Dispose();
-
-    private object? Argument(ParameterInfo parameter) => parameter.HasDefaultValue
-        ? _container.ResolveOptional(parameter.ParameterType) ?? parameter.DefaultValue
-        : _container.Resolve(parameter.ParameterType);
 
     private static readonly ConcurrentDictionary<Type, MethodInfo[]> InjectMethods = new();
 

@@ -24,10 +24,10 @@ public sealed class UiScenarioInstaller : IInstaller, IWindowControllerFactory
             _log = context.Resolve<Log>();
             return this;
         }).As<IWindowControllerFactory>().SingleInstance().ExternallyOwned();
-        bind.Eager<WindowHandlerWrapper>().With<WindowHandlerWrapper, IEnumerable<WindowQueueSettings>>(windowQueueSettings);
+        bind.Eager<WindowHandlerWrapper>().With<IEnumerable<WindowQueueSettings>>(windowQueueSettings);
         bind.Single<WindowBuilder>();
         bind.Install(new EventAggregatorInstaller());
-        bind.Single<ScenarioViewPool>().With<ScenarioViewPool, IEnumerable<ScenarioViewPoolObject>>(windowPrefabs);
+        bind.Single<ScenarioViewPool>().With<IEnumerable<ScenarioViewPoolObject>>(windowPrefabs);
         bind.Single<WindowInfrastructure>();
         foreach (var window in windowPrefabs)
         {

@@ -1,0 +1,66 @@
+using GoldenApples.App;
+using GoldenApples.App.Scenes;
+using GoldenApples.App.Settings;
+using GoldenApples.Save.Holders;
+using GoldenApples.Save.Storage;
+
+namespace Playtest;
+
+/// <summary>Steps about what a run leaves to the next one.</summary>
+internal static class SaveSteps
+{
+    public static void Add(StepBook steps)
+    {
+        steps.Add("go SCENE", "Goes into a level, through the loading scene, or back to the menu.", Go);
+        steps.Add("earn APPLES", "Adds golden apples, or takes them with a minus.",
+            (play, line) => Find<ProtectedDataHolder>(play).AddApples((int)Line.ToNumber(line.Words[1])));
+        steps.Add("set music ON", "Turns the music on or off.",
+            (play, line) => Find<SettingsHolder>(play).Music = line.Words[2] == "on");
+        steps.Add("damage RECORD", "Breaks the main copy of a save, such as ProtectedData.", Damage);
+        steps.Expect("apples COUNT", "The golden apples of the player.", (play, line) =>
+            Find<ProtectedDataHolder>(play).GetApples() is var apples && apples == (int)Line.ToNumber(line.Words[2])
+                ? null
+                : $"there are {apples} apples");
+        steps.Expect("music ON", "Whether the music is on.", (play, line) =>
+            (Find<SettingsHolder>(play).Music ? "on" : "off") is var music && music == line.Words[2] ? null : $"the music is {music}");
+    }
+
+    private static void Go(Play play, Line line)
+    {
+        var scenes = Find<SceneController>(play);
+        switch (line.Words[1])
+        {
+            case Const.MENU_SCENE:
+                scenes.LoadMainMenu();
+                break;
+            case Const.MISSION_MAIN_MENU:
+                scenes.LoadMissionsMainMenu();
+                break;
+            case var level:
+                scenes.LoadLoadingScene(level);
+                break;
+        }
+
+        play.Until(
+            () => play.Runtime.Scenes.Active?.Name == line.Words[1],
+            30,
+            () => $"still in '{play.Runtime.Scenes.Active?.Name}'");
+    }
+
+    private static void Damage(Play play, Line line)
+    {
+        var folder = Path.Combine(play.Runtime.Options.DataFolder!, Find<GameVariant>(play).Name, "AppData");
+        var file = Path.Combine(folder, line.Words[1] + ".data");
+        if (!File.Exists(file))
+        {
+            throw new PlayException($"there is no save '{line.Words[1]}'");
+        }
+
+        // What is on its way there would mend it.
+        Find<ILocalDataWriter>(play).Flush().Wait();
+        File.WriteAllText(file, "Velkorhaus Data and then rubbish");
+    }
+
+    private static T Find<T>(Play play)
+        where T : notnull => play.Run.Host.App.Resolve<T>();
+}
