@@ -27,7 +27,8 @@ public sealed class Runtime : IDisposable
     private const float LongestFrame = 0.1f;
 
     private readonly FrameContext _context = new();
-    private readonly List<Module> _modules = [];
+    // Replaced, never changed: a system may be added while the others have their turns.
+    private Module[] _modules = [];
     private readonly Dictionary<Type, object> _singles = [];
     private double _unstepped;
 
@@ -81,7 +82,7 @@ public sealed class Runtime : IDisposable
     public T Use<T>(T module)
         where T : Module
     {
-        _modules.Add(module);
+        _modules = [.. _modules, module];
         return module;
     }
 
@@ -177,7 +178,7 @@ public sealed class Runtime : IDisposable
         // Cancelled routines run their last lines.
         Waits.Update();
         _context.Pump(Log);
-        for (var i = _modules.Count - 1; i >= 0; i--)
+        for (var i = _modules.Length - 1; i >= 0; i--)
         {
             _modules[i].Dispose();
         }

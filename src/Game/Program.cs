@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Engine.Windowing;
 using GoldenApples.App;
@@ -27,8 +28,17 @@ try
 {
     using var run = new GameRun(options, folder, new WindowOptions { Title = "Golden Apples" }, new LaunchOptions(line.Level));
     run.Host.Start(line.Variant);
+    // A session that ends or Ctrl+C closes the game as its window does, with all saves written.
+    using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     run.Runtime.Run();
     return 0;
+
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        run.Runtime.Close();
+    }
 }
 catch (NoWindowException error)
 {
