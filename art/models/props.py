@@ -1,0 +1,146 @@
+# builds: assets/models/props
+# needs: kit
+"""Loose things as models of their own, the middle as origin, shaded where light hardly reaches."""
+import os
+import sys
+from pathlib import Path
+
+import numpy as np
+
+sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
+from kit import Shape, outdoors, props_guns as gun, props_items as it  # noqa: E402
+
+OUT = Path(__file__).resolve().parents[2] / "assets/models/props"
+
+# name: (shape, mass in kg, collider)
+ITEMS = {
+    "Apple": (lambda: it.apple(), 0.2, "sphere"),
+    "Battery": (it.battery, 0.2, "convex"),
+    "StickyBullet": (gun.sticky_bullet, 0.1, "box"),
+    "Nippers": (it.nippers, 0.5, "box"),
+    "SkinBox": (it.skin_box, 1, "box"),
+    "IceTrap": (gun.ice_trap, 2, "convex"),
+    "ElectroTrap": (gun.electro_trap, 2, "convex"),
+    "SoundTrap": (gun.sound_trap, 2, "convex"),
+    "Gun": (gun.sticky_gun, 1, "convex"),
+    "Blaster": (gun.blaster, 1, "convex"),
+    "Shocker": (gun.shocker, 1, "convex"),
+    "AppleGun": (gun.apple_gun, 1.5, "convex"),
+    "GlueGun": (gun.glue_gun, 1, "convex"),
+    "GravityGun": (gun.gravity_gun, 1.5, "convex"),
+    "GateKey": (lambda: it.key("iron", "ring", 1.2), 0.1, "box"),
+    "MedKey": (lambda: it.key("copper", "clover"), 0.1, "box"),
+    "SilverKey": (lambda: it.key("#c9d3dd", "clover"), 0.1, "box"),
+    "GoldKey": (lambda: it.key("gold", "crown"), 0.1, "box"),
+    "PrisonKey": (lambda: it.key("slate", "square", 1.2), 0.1, "box"),
+    "TractorsKey": (lambda: it.key("tomato", "square"), 0.1, "box"),
+    "AlienKey": (it.alien_key, 0.5, "convex"),
+    "SecretRocket": (it.rocket, 0.6, "convex"),
+    "CardSilver": (lambda: it.card("#c9d3dd", "denim"), 0.1, "box"),
+    "CardBlue": (lambda: it.card("denim"), 0.1, "box"),
+    "CardGold": (lambda: it.card("gold", "walnut"), 0.1, "box"),
+    "CardGreen": (lambda: it.card("leaf"), 0.1, "box"),
+    "CardRed": (lambda: it.card("tomato"), 0.1, "box"),
+    "ElectronicCard": (it.electronic_card, 0.1, "box"),
+    "AssembledCard": (it.assembled_card, 0.1, "box"),
+    "BrokenCard1": (lambda: it.card("sky", half=1), 0.1, "box"),
+    "BrokenCard2": (lambda: it.card("sky", half=2), 0.1, "box"),
+    **{f"Puzzle{i + 1}": (lambda i=i: it.puzzle(i), 0.2, "box") for i in range(4)},
+    "WaterValve": (it.valve, 1, "convex"),
+    "Shovel": (it.shovel, 1.5, "box"),
+    "EnergyCell": (it.energy_cell, 2, "convex"),
+    "Crystal": (it.crystal, 0.5, "convex"),
+    "PaperRoll": (it.paper_roll, 0.1, "convex"),
+    "AlienParcel": (it.parcel, 1, "box"),
+    "LovePotion": (lambda: it.potion("rose", "heart"), 0.4, "convex"),
+    "ShrinkingPotion": (lambda: it.potion("sea", "drop"), 0.4, "convex"),
+    "LaxativePotion": (lambda: it.potion("cocoa", "drop"), 0.4, "convex"),
+    "GreenPotion": (lambda: it.potion("leaf", "ball"), 0.4, "convex"),
+    "RedPotion": (lambda: it.potion("tomato", "ball"), 0.4, "convex"),
+    "MagicPotion": (lambda: it.potion("plum", "star"), 0.4, "convex"),
+    "Purge": (lambda: it.bottle("moss", "butter"), 0.4, "convex"),
+    "ZombieTransmitter": (it.transmitter, 0.5, "box"),
+    "CompactDisk": (it.disk, 0.1, "box"),
+    "FuelTank": (it.fuel_tank, 3, "box"),
+    "Firecracker": (it.firecracker, 0.1, "convex"),
+    "Wrench": (it.wrench, 0.8, "box"),
+    "LighterFluid": (lambda: it.tin("sky", "tomato", "amber"), 0.4, "box"),
+    "FlaskOfOil": (it.flask, 0.5, "convex"),
+    "Lighter": (it.lighter, 0.1, "box"),
+    "FishNet": (it.fish_net, 0.6, "box"),
+    "EmptyBucket": (it.bucket, 0.8, "convex"),
+    "BucketOfWater": (lambda: it.bucket("water"), 4, "convex"),
+    "PiranhaBucket": (lambda: it.bucket("piranha"), 4, "convex"),
+    "FireworksBox": (it.fireworks_box, 1.5, "box"),
+    "HeadScarecrow": (it.scarecrow_head, 1, "convex"),
+    "BodyScarecrow": (it.scarecrow_body, 2, "convex"),
+    "LegsScarecrow": (it.scarecrow_legs, 2, "convex"),
+    "Saw": (it.saw, 0.6, "box"),
+    "CrowBar": (it.crow_bar, 1.5, "box"),
+    "Lollipop": (it.lollipop, 0.1, "box"),
+    "Pumpkin": (it.pumpkin, 2, "sphere"),
+    "AlienTablet": (it.tablet, 0.5, "box"),
+    "Phone": (it.phone, 0.2, "box"),
+    "CryoBullet": (lambda: gun.shot("sky"), 0.1, "sphere"),
+    "LightningBullet": (lambda: gun.shot("sun"), 0.1, "sphere"),
+    # things to throw about the house
+    "GoldenApple": (it.golden_apple, 0.3, "sphere"),
+    "Crate": (lambda: outdoors.crate(0.6), 8, "box"),
+    "Box": (it.box, 2, "box"),
+    "Ball": (it.ball, 0.4, "sphere"),
+    "Bottle": (it.bottle, 0.5, "convex"),
+    "Plate": (it.plate, 0.4, "convex"),
+    "Vase": (it.vase, 1, "convex"),
+    "Can": (it.can, 0.3, "convex"),
+    "Cup": (it.cup, 0.3, "convex"),
+    "Pan": (it.pan, 1, "convex"),
+    "Book": (it.book, 0.5, "box"),
+    "Key": (it.key, 0.1, "box"),
+    "Lamp": (it.lamp, 1.2, "convex"),
+    "Radio": (it.radio, 1.5, "box"),
+    "Teddy": (it.teddy, 0.3, "convex"),
+    "Brick": (it.brick, 2, "box"),
+    "Boot": (it.boot, 0.6, "box"),
+    "AlarmClock": (it.alarm_clock, 0.4, "convex"),
+}
+
+
+def shade(s, rays=48, strength=0.6):
+    """Vertices that see little of the outside get darker, seen from the thing itself."""
+    from mathutils import Vector
+    from mathutils.bvhtree import BVHTree
+    verts, faces = [], []
+    for p in s.patches:
+        faces += [[i + len(verts) for i in f if i >= 0] for f in p.faces.tolist()]
+        verts += p.verts.tolist()
+    tree = BVHTree.FromPolygons([Vector(v) for v in verts], faces)
+    size = float(np.ptp(np.array(verts), 0).max())
+    i = np.arange(rays) + 0.5
+    z, a = 1 - 2 * i / rays, np.pi * (1 + 5 ** 0.5) * i
+    around = np.stack([np.cos(a) * np.sqrt(1 - z * z), np.sin(a) * np.sqrt(1 - z * z), z], 1)
+    for p in s.patches:
+        if p.material == "Glow":
+            continue
+        seen = np.empty(len(p.verts))
+        for k, (v, n) in enumerate(zip(p.verts, p.normals)):
+            look = around[around @ n > 0.15]
+            start = Vector(v + n * size * 0.004)
+            seen[k] = np.mean([tree.ray_cast(start, Vector(d), size * 0.6)[0] is None for d in look])
+        p.colours = p.colours * (1 - strength * (1 - np.maximum(seen, 0.4)))[:, None]
+    return s
+
+
+def make(name):
+    shape, mass, collider = ITEMS[name]
+    s = shape()
+    s.colliders.clear()
+    lo, hi = s.bounds()
+    middle = Shape().add(shade(s), -(lo + hi) / 2)
+    middle.save(OUT / f"{name}.glb", name=name, dynamic=1, collider=collider, mass=mass)
+    return s.triangles(), hi - lo
+
+
+if __name__ == "__main__":
+    OUT.mkdir(parents=True, exist_ok=True)
+    heavy = {n: t for n, (t, _) in ((n, make(n)) for n in ITEMS) if t > 1500}
+    print(f"{len(ITEMS)} loose things" + (f", too heavy: {heavy}" if heavy else ""))
