@@ -3,6 +3,7 @@ using Bench;
 (string What, string Measured, string Aim)[] rows =
 [
     ("", "measured", "aim"),
+    .. PhysicsBench.Rows(),
     .. ShellBench.Rows(),
 ];
 

@@ -20,26 +20,18 @@ internal sealed class Ground
     private readonly int[] _neighbours;
     private readonly NavSettings _settings;
 
-    public Ground(Voxels voxels, NavSettings settings)
+    public Ground(Grid grid, Voxels[] strips, NavSettings settings)
     {
         _settings = settings;
-        (Low, CellSize, Width, Depth) = (voxels.Low, voxels.CellSize, voxels.Width, voxels.Depth);
+        (Low, CellSize, Width, Depth) = grid;
         _first = new int[(Width * Depth) + 1];
         var spots = new List<Spot>(Width * Depth);
-        for (var column = 0; column < Width * Depth; column++)
+        foreach (var strip in strips)
         {
-            _first[column] = spots.Count;
-            var at = -1;
-            var more = voxels.Next(column, ref at, out var span);
-            while (more)
+            for (var column = 0; column < strip.Columns; column++)
             {
-                var floor = span;
-                more = voxels.Next(column, ref at, out span);
-                var room = more ? span.Low - floor.High : float.MaxValue;
-                if (floor.Area != Voxels.Blocked && room >= settings.Height)
-                {
-                    spots.Add(new Spot(floor.High, floor.High + room, column, floor.Area));
-                }
+                _first[strip.FirstColumn + column] = spots.Count;
+                AddSpots(strip, column, spots);
             }
         }
 
@@ -209,13 +201,29 @@ internal sealed class Ground
         return spot;
     }
 
+    private void AddSpots(Voxels strip, int column, List<Spot> spots)
+    {
+        var at = -1;
+        var more = strip.Next(column, ref at, out var span);
+        while (more)
+        {
+            var floor = span;
+            more = strip.Next(column, ref at, out span);
+            var room = more ? span.Low - floor.High : float.MaxValue;
+            if (floor.Area != Voxels.Blocked && room >= _settings.Height)
+            {
+                spots.Add(new Spot(floor.High, floor.High + room, strip.FirstColumn + column, floor.Area));
+            }
+        }
+    }
+
     private int OpenNeighbour(int spot, int side) =>
         Neighbour(spot, side) is >= 0 and var next && IsOpen(next) ? next : Nowhere;
 
     private void Connect()
     {
         Array.Fill(_neighbours, Nowhere);
-        for (var spot = 0; spot < _spots.Length; spot++)
+        Parallel.For(0, _spots.Length, spot =>
         {
             var (x, z) = CellOf(spot);
             var here = _spots[spot];
@@ -235,7 +243,7 @@ internal sealed class Ground
                     }
                 }
             }
-        }
+        });
     }
 
     /// <summary>Closes the spots nearer to a wall or an edge than somebody is wide.</summary>

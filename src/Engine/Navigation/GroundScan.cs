@@ -6,6 +6,8 @@ namespace Engine.Navigation;
 /// <summary>Gathers everything fixed into voxels.</summary>
 internal static class GroundScan
 {
+    private const int StripRows = 32;
+
     private static readonly Vector3[] BoxCorners =
         [.. Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) - 0.5f, ((i >> 1) & 1) - 0.5f, ((i >> 2) & 1) - 0.5f))];
 
@@ -14,7 +16,8 @@ internal static class GroundScan
         0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5, 0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6,
     ];
 
-    public static Voxels Scan(PhysicsWorld physics, List<NavSurface> surfaces, NavAreas areas, NavSettings settings)
+    /// <summary>Scans strips of the grid side by side, from low to high Z.</summary>
+    public static (Grid Grid, Voxels[] Strips) Scan(PhysicsWorld physics, List<NavSurface> surfaces, NavAreas areas, NavSettings settings)
     {
         physics.Flush();
         var pieces = new List<Piece>();
@@ -47,24 +50,18 @@ internal static class GroundScan
             (low, high) = (Vector3.Zero, Vector3.One);
         }
 
-        var voxels = new Voxels(low, high, settings);
-        foreach (var piece in pieces)
+        var grid = Grid.Around(low, high, settings.CellSize);
+        var strips = new Voxels[((grid.Depth - 1) / StripRows) + 1];
+        Parallel.For(0, strips.Length, i =>
         {
-            if (piece.IsSolid)
+            var (first, end) = (i * StripRows, Math.Min((i + 1) * StripRows, grid.Depth));
+            strips[i] = new Voxels(grid, first, end, settings);
+            foreach (var piece in pieces)
             {
-                voxels.AddSolid(piece.Vertices, piece.Triangles, piece.Area);
-                continue;
+                piece.AddTo(strips[i]);
             }
-
-            for (var i = 0; i + 2 < piece.Triangles.Length; i += 3)
-            {
-                voxels.AddTriangle(
-                    piece.Vertices[piece.Triangles[i]], piece.Vertices[piece.Triangles[i + 1]],
-                    piece.Vertices[piece.Triangles[i + 2]], piece.Area);
-            }
-        }
-
-        return voxels;
+        });
+        return (grid, strips);
     }
 
     private static sbyte AreaOf(string area, NavAreas areas) =>
@@ -102,5 +99,21 @@ internal static class GroundScan
         return all;
     }
 
-    private readonly record struct Piece(Vector3[] Vertices, int[] Triangles, sbyte Area, bool IsSolid);
+    private readonly record struct Piece(Vector3[] Vertices, int[] Triangles, sbyte Area, bool IsSolid)
+    {
+        public void AddTo(Voxels voxels)
+        {
+            if (IsSolid)
+            {
+                voxels.AddSolid(Vertices, Triangles, Area);
+                return;
+            }
+
+            for (var i = 0; i + 2 < Triangles.Length; i += 3)
+            {
+                voxels.AddTriangle(
+                    Vertices[Triangles[i]], Vertices[Triangles[i + 1]], Vertices[Triangles[i + 2]], Area);
+            }
+        }
+    }
 }

@@ -209,7 +209,8 @@ public sealed class NavWorld : Module, IModelUser
 
     private void Measure()
     {
-        _ground = new Ground(GroundScan.Scan(_physics, Surfaces, Areas, Settings), Settings);
+        var (grid, strips) = GroundScan.Scan(_physics, Surfaces, Areas, Settings);
+        _ground = new Ground(grid, strips, Settings);
         _net = new WayNet(_ground);
         _finder = new PathFinder(_net, Areas);
         _linked.Clear();

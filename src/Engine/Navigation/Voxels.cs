@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Navigation;
 
-/// <summary>Columns of solid matter over a square grid, made from triangles.</summary>
+/// <summary>Columns of solid matter over some rows of a square grid, made from triangles.</summary>
 internal sealed class Voxels
 {
     /// <summary>The area of what nobody can stand on.</summary>
@@ -11,32 +11,28 @@ internal sealed class Voxels
     private const int NoSpan = -1;
     private const float Hair = 0.001f;
 
+    private readonly Grid _grid;
+    private readonly int _firstRow;
+    private readonly int _endRow;
     private readonly int[] _first;
     private readonly float _slope;
     private Span[] _spans = new Span[4096];
     private int _count;
     private Cell[] _solid = [];
 
-    public Voxels(Vector3 low, Vector3 high, NavSettings settings)
+    public Voxels(Grid grid, int firstRow, int endRow, NavSettings settings)
     {
-        CellSize = settings.CellSize;
-        Low = low;
-        Width = (int)MathF.Ceiling((high.X - low.X) / CellSize) + 1;
-        Depth = (int)MathF.Ceiling((high.Z - low.Z) / CellSize) + 1;
+        (_grid, _firstRow, _endRow) = (grid, firstRow, endRow);
         _slope = MathF.Cos(settings.SlopeLimit * Turn.ToRadians);
-        _first = new int[Width * Depth];
+        _first = new int[grid.Width * (endRow - firstRow)];
         Array.Fill(_first, NoSpan);
     }
 
-    public float CellSize { get; }
+    public int FirstColumn => _firstRow * _grid.Width;
 
-    public Vector3 Low { get; }
+    public int Columns => _first.Length;
 
-    public int Width { get; }
-
-    public int Depth { get; }
-
-    /// <summary>Walks up a column; begin with −1.</summary>
+    /// <summary>Walks up a column, counted from the first of these rows; begin with −1.</summary>
     public bool Next(int column, ref int span, out Span found)
     {
         span = span == NoSpan ? _first[column] : _spans[span].Next;
@@ -59,8 +55,13 @@ internal sealed class Voxels
         // A side that lies right on the line between two cells must not fill the empty one.
         var hair = Vector3.Min(new Vector3(Hair, 0, Hair), (high - low) / 4);
         var (least, most) = (low + hair, high - hair);
-        var (x, z) = (Column(least.X - Low.X, Width), Column(least.Z - Low.Z, Depth));
-        var patch = new Patch(x, z, Column(most.X - Low.X, Width) - x + 1, Column(most.Z - Low.Z, Depth) - z + 1);
+        var (x, z) = (_grid.Column(least.X), Math.Max(_grid.Row(least.Z), _firstRow));
+        var patch = new Patch(x, z, _grid.Column(most.X) - x + 1, Math.Min(_grid.Row(most.Z) + 1, _endRow) - z);
+        if (patch.Depth <= 0)
+        {
+            return;
+        }
+
         if (_solid.Length < patch.Width * patch.Depth)
         {
             _solid = new Cell[patch.Width * patch.Depth];
@@ -79,12 +80,10 @@ internal sealed class Voxels
             var cell = _solid[i];
             if (cell.High >= cell.Low)
             {
-                Insert(((z + (i / patch.Width)) * Width) + x + (i % patch.Width), cell.Low, cell.High, cell.Area);
+                Insert(x + (i % patch.Width), z + (i / patch.Width), cell.Low, cell.High, cell.Area);
             }
         }
     }
-
-    private int Column(float distance, int count) => Math.Clamp((int)MathF.Floor(distance / CellSize), 0, count - 1);
 
     private void Cut(Vector3 a, Vector3 b, Vector3 c, sbyte area, Patch? patch)
     {
@@ -101,22 +100,26 @@ internal sealed class Voxels
             area = Blocked;
         }
 
-        (a, b, c) = (a - Low, b - Low, c - Low);
-        var (z0, z1) = (
-            Column(MathF.Min(a.Z, MathF.Min(b.Z, c.Z)), Depth), Column(MathF.Max(a.Z, MathF.Max(b.Z, c.Z)), Depth));
+        var z = Math.Max(_grid.Row(MathF.Min(a.Z, MathF.Min(b.Z, c.Z))), _firstRow);
+        var endZ = Math.Min(_grid.Row(MathF.Max(a.Z, MathF.Max(b.Z, c.Z))) + 1, _endRow);
+        if (z >= endZ)
+        {
+            return;
+        }
+
         Span<Vector3> rest = stackalloc Vector3[12];
         Span<Vector3> row = stackalloc Vector3[12];
         Span<Vector3> cell = stackalloc Vector3[12];
         Span<Vector3> spare = stackalloc Vector3[12];
-        (rest[0], rest[1], rest[2]) = (a, b, c);
-        var restCount = 3;
-        for (var z = z0; z <= z1 && restCount > 2; z++)
+        (row[0], row[1], row[2]) = (a, b, c);
+        Split(row[..3], spare, rest, 2, _grid.LineZ(z), out _, out var restCount);
+        for (; z < endZ && restCount > 2; z++)
         {
-            Split(rest[..restCount], row, spare, 2, (z + 1) * CellSize, out var rowCount, out restCount);
+            Split(rest[..restCount], row, spare, 2, _grid.LineZ(z + 1), out var rowCount, out restCount);
             var swap = rest;
             rest = spare;
             spare = swap;
-            if (rowCount < 3 || z < 0)
+            if (rowCount < 3)
             {
                 continue;
             }
@@ -128,16 +131,16 @@ internal sealed class Voxels
                 most = MathF.Max(most, row[i].X);
             }
 
-            var (x0, x1) = (Column(least, Width), Column(most, Width));
+            var (x, endX) = (_grid.Column(least), _grid.Column(most) + 1);
             if (patch is { } bounds)
             {
                 // Cutting can push a corner a hair over the edge of the shape.
-                (x0, x1) = (Math.Max(x0, bounds.X), Math.Min(x1, bounds.X + bounds.Width - 1));
+                (x, endX) = (Math.Max(x, bounds.X), Math.Min(endX, bounds.X + bounds.Width));
             }
 
-            for (var x = x0; x <= x1 && rowCount > 2; x++)
+            for (; x < endX && rowCount > 2; x++)
             {
-                Split(row[..rowCount], cell, spare, 0, (x + 1) * CellSize, out var cellCount, out rowCount);
+                Split(row[..rowCount], cell, spare, 0, _grid.LineX(x + 1), out var cellCount, out rowCount);
                 spare[..rowCount].CopyTo(row);
                 if (cellCount < 3)
                 {
@@ -154,12 +157,10 @@ internal sealed class Voxels
                 if (area != Blocked)
                 {
                     // A slope is as high as in the middle of the cell.
-                    var (dx, dz) = (((x + 0.5f) * CellSize) - a.X, ((z + 0.5f) * CellSize) - a.Z);
+                    var (dx, dz) = (_grid.LineX(x + 0.5f) - a.X, _grid.LineZ(z + 0.5f) - a.Z);
                     high = Math.Clamp(a.Y - (((normal.X * dx) + (normal.Z * dz)) / normal.Y), low, high);
                 }
 
-                low += Low.Y;
-                high += Low.Y;
                 if (patch is { } p)
                 {
                     ref var solid = ref _solid[((z - p.Z) * p.Width) + x - p.X];
@@ -168,7 +169,7 @@ internal sealed class Voxels
                 }
                 else
                 {
-                    Insert((z * Width) + x, low, high, area);
+                    Insert(x, z, low, high, area);
                 }
             }
         }
@@ -206,8 +207,9 @@ internal sealed class Voxels
         }
     }
 
-    private void Insert(int column, float low, float high, sbyte area)
+    private void Insert(int x, int z, float low, float high, sbyte area)
     {
+        var column = ((z - _firstRow) * _grid.Width) + x;
         var before = NoSpan;
         var at = _first[column];
         while (at != NoSpan)

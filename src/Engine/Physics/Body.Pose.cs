@@ -5,13 +5,16 @@ namespace Engine.Physics;
 /// <summary>How the object and the solver's body keep to each other.</summary>
 public partial class Body
 {
+    private const float SlowRoll = 0.5f;
+
     // A free body: poses of the object in the world. A driven one: poses within its parent.
     private Pose _before;
     private Pose _now;
     private Pose _written;
     private int _version;
     private bool _placed;
-    private bool _smooth;
+    private bool _movesSmoothly;
+    private bool _turnsSmoothly;
     private Vector3 _massCenter;
 
     private Vector3 ObjectPosition => IsDriven ? Object.Position : _now.Position;
@@ -27,7 +30,7 @@ public partial class Body
 
     protected void ResetPose()
     {
-        _smooth = false;
+        _movesSmoothly = _turnsSmoothly = false;
         _placed = true;
         _version = Object.PoseVersion;
         _now = _before = _written = IsDriven ? Local : World;
@@ -43,15 +46,8 @@ public partial class Body
             return;
         }
 
-        if (_smooth)
-        {
-            _smooth = false;
-            if (Local == _written)
-            {
-                WriteLocal(_now);
-            }
-        }
-
+        ShowDriven(_now);
+        _movesSmoothly = _turnsSmoothly = false;
         _before = Local;
     }
 
@@ -73,8 +69,9 @@ public partial class Body
 
             _version = Object.PoseVersion;
 
-            _now = Local;
-            _smooth = _now != _before;
+            _now = _written = Local;
+            _movesSmoothly = _now.Position != _before.Position;
+            _turnsSmoothly = _now.Rotation != _before.Rotation;
             VelocityBefore = anchor.Solid.Velocity.ToVector();
             return;
         }
@@ -107,10 +104,25 @@ public partial class Body
             _now = new Pose(position, rotation);
             Anchor.Travel = position - _before.Position;
             Write(_now);
+            Settle();
         }
         else
         {
             Anchor.Travel = Vector3.Zero;
+        }
+    }
+
+    /// <summary>Grass and carpets stop what barely rolls any more; nothing else would.</summary>
+    private void Settle()
+    {
+        var solid = Anchor!.Solid;
+        if (solid.Contacts.Count > 0
+            && solid.Velocity.LengthSquared() < SlowRoll * SlowRoll
+            && solid.AngularVelocity.LengthSquared() < 9)
+        {
+            // Set through the property it would keep the body awake.
+            solid.Data.Velocity *= 0.97f;
+            solid.Data.AngularVelocity *= 0.97f;
         }
     }
 
@@ -122,18 +134,26 @@ public partial class Body
             Absorb();
             Write(_before == _now ? _now : Pose.Between(_before, _now, fraction));
         }
-        else if (_smooth)
+        else if (_movesSmoothly || _turnsSmoothly)
         {
-            // Whoever moves the object in frames shows it as they want it.
-            if (Local == _written || Local == _now)
-            {
-                WriteLocal(Pose.Between(_before, _now, fraction));
-            }
-            else
-            {
-                _smooth = false;
-            }
+            ShowDriven(Pose.Between(_before, _now, fraction));
         }
+    }
+
+    /// <summary>Whoever moves or turns the object in frames shows it as they want it.</summary>
+    private void ShowDriven(in Pose pose)
+    {
+        if (_movesSmoothly && (_movesSmoothly = Object.LocalPosition == _written.Position))
+        {
+            Object.LocalPosition = pose.Position;
+        }
+
+        if (_turnsSmoothly && (_turnsSmoothly = Object.LocalRotation == _written.Rotation))
+        {
+            Object.LocalRotation = pose.Rotation;
+        }
+
+        _written = Local;
     }
 
     protected void Write(in Pose pose)
@@ -158,13 +178,6 @@ public partial class Body
     private Pose World => new(Object.Position, Object.Rotation);
 
     private Pose Local => new(Object.LocalPosition, Object.LocalRotation);
-
-    private void WriteLocal(in Pose pose)
-    {
-        Object.LocalPosition = pose.Position;
-        Object.LocalRotation = pose.Rotation;
-        _written = Local;
-    }
 
     /// <summary>
     /// Takes over what others did to the object since it was written. Turning it alone, as a player's view does in

@@ -175,6 +175,9 @@ public partial class Body : Component
     /// <summary>True while the object leads and the solver follows.</summary>
     internal virtual bool IsDriven => _kinematic;
 
+    /// <summary>False for what no push can move, such as a door that is held all around.</summary>
+    internal bool IsLoose => !IsDriven && (_frozen & Axes.Move) != Axes.Move;
+
     internal virtual MotionType Motion => _kinematic ? MotionType.Kinematic : MotionType.Dynamic;
 
     private MotionAxes Allowed => (MotionAxes)(~(int)_frozen & (int)Axes.All);

@@ -355,7 +355,7 @@ public sealed class CharacterBody : Body
 
     private void Push(in Hit hit, Vector3 wall)
     {
-        if (hit.Collider.Anchor?.Body is not { IsDriven: false } other || other is CharacterBody)
+        if (hit.Collider.Anchor?.Body is not { IsLoose: true } other || other is CharacterBody)
         {
             return;
         }

@@ -62,9 +62,10 @@ public abstract class Collider : Component
         {
             for (var o = Object; o is not null; o = o.Parent)
             {
-                foreach (var part in o.Parts)
+                // By index: walking an interface's list would allocate.
+                for (var i = 0; i < o.Parts.Count; i++)
                 {
-                    if (part is Body { IsOn: true } body)
+                    if (o.Parts[i] is Body { IsOn: true } body)
                     {
                         return body;
                     }

@@ -99,7 +99,7 @@ public sealed partial class PhysicsWorld
     }
 
     private static bool IsKicked(CharacterBody walker, Anchor other) =>
-        other.Body is { IsDriven: false } body and not CharacterBody && body.Mass <= walker.KickedMass;
+        other.Body is { IsLoose: true } body and not CharacterBody && body.Mass <= walker.KickedMass;
 
     private static void Kick(CharacterBody walker, Body thing, Vector3 away)
     {

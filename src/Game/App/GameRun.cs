@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Audio;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
@@ -17,7 +18,7 @@ public sealed class GameRun : IDisposable
     {
         Runtime = new Runtime(options);
         var screen = window is null ? null : Runtime.Use(new GameWindow(Runtime, window));
-        Runtime.Use(new PhysicsWorld(Runtime));
+        Runtime.Use(new NavWorld(Runtime, Runtime.Use(new PhysicsWorld(Runtime))));
         Runtime.Use(new Tweener(Runtime));
         Runtime.Use(new Speakers(Runtime, window is null ? null : new RaylibOutput(Runtime.Log)));
         Host = Runtime.Use(new GameHost(Runtime, dataFolder, launch));

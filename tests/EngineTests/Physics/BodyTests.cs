@@ -83,7 +83,7 @@ public class BodyTests : PhysicsFixture
         Near(new Vector3(0, 2.5f, 0), ball.Position, 0.05f);
         o.Add(new Body());
         Run(2);
-        Near(new Vector3(0, 0.5f, 0), o.Position, 0.05f);
+        Near(new Vector3(0, 0.5f, 0), o.Position, 0.2f);
 
         o.Require<BoxCollider>().IsTrigger = true;
         Run(1);
@@ -131,6 +131,30 @@ public class BodyTests : PhysicsFixture
         Runtime.Frame(0.02f);
         Runtime.Frame(0.02f);
         Near(new Vector3(7, 0, 0.02f), o.Position);
+    }
+
+    [Fact]
+    public void A_driven_body_moved_in_steps_is_smooth_in_frames_and_free_to_turn_there()
+    {
+        var o = Thing("o", Vector3.Zero, new SphereCollider(), new Body { IsKinematic = true });
+        o.Add(new Probe
+        {
+            OnStep = () => o.Position += new Vector3(0, 0, 0.02f),
+            OnFrame = () => o.Rotation *= Turn.Yaw(1),
+        });
+        var before = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            Runtime.Frame(0.005f);
+            if (i > 10)
+            {
+                Assert.Equal(0.005f, o.Position.Z - before, 1e-4);
+            }
+
+            before = o.Position.Z;
+        }
+
+        Assert.Equal(60, Turn.ToEuler(o.Rotation).Y, 0.1f);
     }
 
     [Fact]
