@@ -21,6 +21,7 @@ public sealed class StepBook
         UiSteps.Add(this);
         BodySteps.Add(this);
         SaveSteps.Add(this);
+        SoundSteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

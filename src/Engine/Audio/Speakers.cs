@@ -81,6 +81,9 @@ public sealed class Speakers : Module
     public Voice? Play(string name, Vector3? place = null, float volume = 1) =>
         Group(name) is { } group ? Play(group, group.Bus, place, volume) : null;
 
+    /// <summary>Plays a group on the bus of the things that sound by themselves, the same everywhere.</summary>
+    public Voice? PlayAround(string name) => Group(name) is { } group ? Play(group, Sources, null, 1) : null;
+
     public void StopAll(SoundBus bus)
     {
         foreach (var voice in _voices)

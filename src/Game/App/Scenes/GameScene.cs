@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.App.Composition;
+using GoldenApples.App.Sound;
 
 namespace GoldenApples.App.Scenes;
 
@@ -14,7 +15,7 @@ public abstract class GameScene(Context app) : SceneSetup
         // The first object of a scene starts first and is destroyed last.
         var services = scene.Create("Services").Add(new SceneServices());
         var installer = Furnish(scene);
-        var context = app.Child(new OwnScene(scene), installer);
+        var context = app.Child(new OwnScene(scene), new SoundInstaller(), installer);
         services.Context = context;
         scene.Inject = context.Inject;
     }

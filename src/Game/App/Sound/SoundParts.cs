@@ -52,3 +52,22 @@ public sealed class SoundChecker(AudioSource audioSource) : Component
 
     private void Apply(bool on) => audioSource.Enabled = on;
 }
+
+/// <summary>What a place sounds like: its theme, and the air around the player.</summary>
+public sealed class Ambience(ThemeClips theme, string air) : Component
+{
+    private IAudioSystem _audioSystem = null!;
+    private Voice? _air;
+
+    [Inject]
+    public void Construct(IAudioSystem audioSystem) => _audioSystem = audioSystem;
+
+    protected override void OnStart()
+    {
+        _audioSystem.SetMusic(theme);
+        _audioSystem.SetMainBackgroundTheme(theme);
+        _air = Runtime.Find<Speakers>()?.PlayAround(air);
+    }
+
+    protected override void OnDestroy() => _air?.Stop(1);
+}

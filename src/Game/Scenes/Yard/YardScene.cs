@@ -1,10 +1,13 @@
 using Engine;
 using Engine.Animation;
+using Engine.Audio;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
+using GoldenApples.App.Sound;
+using GoldenApples.Enemies;
 
 namespace GoldenApples.Scenes.Yard;
 
@@ -24,6 +27,8 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
 
     public void InstallBindings(Bindings bind)
     {
+        bind.Event<AlertEvent>();
+        bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }
 
     protected override IInstaller Furnish(Scene scene)
@@ -33,6 +38,10 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         yard.Require("ShedDoorLeaf").Add(new SwingDoor());
         AddPlayer(scene, yard.Require("PlayerStart"));
         AddNeighbour(scene, yard);
+        var air = scene.Create("Air");
+        air.Add(new Ambience(
+            atmosphere == Atmosphere.Day ? ThemeClips.LevelOneTheme : ThemeClips.HouseNightTheme,
+            atmosphere == Atmosphere.Day ? "AmbientDay" : "AmbientNight"));
         return this;
     }
 
@@ -46,6 +55,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         var eyes = player.CreateChild("Eyes");
         eyes.LocalPosition = new(0, 1.65f, 0);
         eyes.Add(new Camera { FieldOfView = 65 });
+        eyes.Add(new AudioListener());
         player.Add(new Stroller(eyes));
     }
 
