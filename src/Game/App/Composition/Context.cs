@@ -10,6 +10,8 @@ namespace GoldenApples.App.Composition;
 /// </summary>
 public sealed class Context : IDisposable
 {
+    private static readonly ConcurrentDictionary<Type, MethodInfo[]> InjectMethods = new();
+
     private readonly ILifetimeScope _container;
     private readonly StartedServices _services;
 
@@ -75,13 +77,12 @@ public sealed class Context : IDisposable
     {
         foreach (var method in InjectMethods.GetOrAdd(target.GetType(), FindInjectMethods))
         {
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [.. method.GetParameters().Select(parameter => _container.Find(parameter))], null);
+            var arguments = method.GetParameters().Select(parameter => _container.Find(parameter)).ToArray();
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         }
     }
 
     public void Dispose() => _container.Dispose();
-
-    private static readonly ConcurrentDictionary<Type, MethodInfo[]> InjectMethods = new();
 
     private static MethodInfo[] FindInjectMethods(Type type)
     {
