@@ -54,7 +54,18 @@ public sealed partial class NavAgent : Component, IStep
     /// <summary>How it really moved in the latest step; exactly zero when it stood.</summary>
     public Vector3 Velocity { get; private set; }
 
-    public bool IsOnMesh => _spot != Ground.Nowhere;
+    public bool IsOnMesh
+    {
+        get
+        {
+            if (IsOn && _ground is null)
+            {
+                Land();
+            }
+
+            return _spot != Ground.Nowhere;
+        }
+    }
 
     /// <summary>The last destination taken on; its own place without one.</summary>
     public Vector3 Destination { get; private set; }

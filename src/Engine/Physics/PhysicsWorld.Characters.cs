@@ -64,7 +64,7 @@ public sealed partial class PhysicsWorld
             foreach (var other in ShapesIn(box))
             {
                 var anchor = other.Anchor();
-                if (anchor.Body == walker || !MayTouch(shape, anchor.ColliderOf(other.ShapeId)))
+                if (IsCarried(anchor, walker) || !MayTouch(shape, anchor.ColliderOf(other.ShapeId)))
                 {
                     continue;
                 }
@@ -98,6 +98,20 @@ public sealed partial class PhysicsWorld
         return position;
     }
 
+    /// <summary>Itself, and what it holds in its hands.</summary>
+    private static bool IsCarried(Anchor anchor, CharacterBody walker)
+    {
+        for (var o = anchor.Body?.Object; o is not null; o = o.Parent)
+        {
+            if (o == walker.Object)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     private static bool IsKicked(CharacterBody walker, Anchor other) =>
         other.Body is { IsLoose: true } body and not CharacterBody && body.Mass <= walker.KickedMass;
 
@@ -122,7 +136,7 @@ public sealed partial class PhysicsWorld
     {
         var shape = (RigidBodyShape)proxy;
         var anchor = shape.Anchor();
-        return anchor.Body != _walker
+        return !IsCarried(anchor, _walker!)
             && !IsKicked(_walker!, anchor)
             && MayTouch(_walkerShape!, anchor.ColliderOf(shape.ShapeId));
     }

@@ -95,6 +95,8 @@ public sealed class CapsuleCollider : Collider
 /// </summary>
 public sealed class MeshCollider : Collider
 {
+    private const float Thinnest = 0.01f;
+
     private bool _convex;
 
     public MeshCollider(Vector3[] vertices, int[] triangles)
@@ -117,9 +119,22 @@ public sealed class MeshCollider : Collider
     internal override RigidBodyShape? MakeConvex(Vector3 scale)
     {
         var points = new JVector[Vertices.Length];
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (var i = 0; i < points.Length; i++)
         {
-            points[i] = (Vertices[i] * scale).ToJitter();
+            var point = Vertices[i] * scale;
+            points[i] = point.ToJitter();
+            (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        }
+
+        var size = high - low;
+        if (MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < Thinnest)
+        {
+            // A flat sheet has no hull; a thin box stands in for it.
+            var half = Vector3.Max(size, new Vector3(Thinnest)) / 2;
+            var center = points.Length > 0 ? (low + high) / 2 : Vector3.Zero;
+            points = [.. Enumerable.Range(0, 8).Select(i => (center + new Vector3(
+                (i & 1) == 0 ? -half.X : half.X, (i & 2) == 0 ? -half.Y : half.Y, (i & 4) == 0 ? -half.Z : half.Z)).ToJitter())];
         }
 
         // A hull of many points is slow to touch; its outline from a few hundred directions is as good.

@@ -126,8 +126,7 @@ public class NavigationTests : PhysicsFixture
         door.Enabled = false;
         var agent = Agent(new Vector3(1, 0, -3));
         agent.Speed = 2;
-        Run(0.02f);
-        agent.GoTo(new Vector3(-1, 0, 3));
+        Assert.True(agent.GoTo(new Vector3(-1, 0, 3)));
         Run(1.5f);
         Assert.Equal(2, agent.Velocity.Length(), 0.05f);
         Near(Vector3.Normalize(agent.Velocity), agent.Object.Forward, 0.05f);

@@ -176,6 +176,28 @@ public class CharacterTests : PhysicsFixture
         Assert.InRange(_hero.Require<Witness>().Last!.Value.Speed, 11, 13);
     }
 
+    [Fact]
+    public void Carries_things_without_running_into_them_and_puts_them_back()
+    {
+        var item = Thing("item", new Vector3(4, 0.3f, 4), new BoxCollider { Size = new Vector3(0.3f) }, new Body());
+        item.Require<Body>().IsKinematic = true;
+        item.SetParent(_hero);
+        item.LocalPosition = new Vector3(0, 1, 0.3f);
+        for (var i = 0; i < 50; i++)
+        {
+            _hero.Rotation *= Turn.Yaw(1);
+            Walk(new Vector3(2, 0, 0));
+        }
+
+        Near(new Vector3(2, 0, 0), _hero.Position, 0.06f);
+        Assert.Equal(new Vector3(0, 1, 0.3f), item.LocalPosition);
+        item.SetParent(null);
+        item.Position += new Vector3(0, 0, 1);
+        item.Require<Body>().IsKinematic = false;
+        Run(1);
+        Assert.Equal(0.15f, item.Position.Y, 0.02f);
+    }
+
     private void Walk(Vector3 velocity)
     {
         _body.Velocity = velocity with { Y = _body.Velocity.Y };

@@ -55,6 +55,12 @@ public class QueryTests : PhysicsFixture
         Assert.Equal(4, hit.Distance, 1e-3);
         Near(Vector3.UnitX, hit.Normal);
         Assert.False(World.Ray(new Vector3(9, 5, 3), -Vector3.UnitX, 9, Layers.All, Triggers.Ignore, out _));
+
+        // As a body of its own it needs a volume, which a sheet lacks.
+        o.Add(new Body { UseGravity = false });
+        Run(0.1f);
+        Assert.True(World.Ray(new Vector3(9, 3, 3), -Vector3.UnitX, 9, Layers.All, Triggers.Ignore, out hit));
+        Assert.Equal(4, hit.Distance, 0.02f);
     }
 
     [Fact]
