@@ -13,23 +13,17 @@ float bright(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
 void main() {
     vec3 color = texture(picture, at).rgb;
 #ifdef SMOOTH
-    // Looks for the edge that runs through this pixel and blends along it.
-    vec2 p = pixel.xy;
+    // Looks for the edge that runs through this pixel and blends along it. Half steps read four pixels at once.
+    vec2 p = pixel.xy * 0.5;
     float nw = bright(texture(picture, at + vec2(-p.x, -p.y)).rgb);
     float ne = bright(texture(picture, at + vec2(p.x, -p.y)).rgb);
     float sw = bright(texture(picture, at + vec2(-p.x, p.y)).rgb);
     float se = bright(texture(picture, at + vec2(p.x, p.y)).rgb);
-    float middle = bright(color);
-    float low = min(middle, min(min(nw, ne), min(sw, se)));
-    float high = max(middle, max(max(nw, ne), max(sw, se)));
+    float contrast = max(max(nw, ne), max(sw, se)) - min(min(nw, ne), min(sw, se));
     vec2 along = vec2((sw + se) - (nw + ne), (nw + sw) - (ne + se));
-    float least = max((nw + ne + sw + se) * 0.03125, 0.0078125);
-    along = clamp(along / (min(abs(along.x), abs(along.y)) + least), -8.0, 8.0) * p;
-    vec3 close = 0.5 * (texture(picture, at - along * 0.1666667).rgb + texture(picture, at + along * 0.1666667).rgb);
-    vec3 wide = close * 0.5 + 0.25 * (texture(picture, at - along * 0.5).rgb + texture(picture, at + along * 0.5).rgb);
-    float there = bright(wide);
-    vec3 softened = there < low || there > high ? close : wide;
-    color = high - low > 0.04 ? softened : color;
+    along *= pixel.xy * 0.75 / max(max(abs(along.x), abs(along.y)), 0.001);
+    vec3 softened = 0.5 * (texture(picture, at - along).rgb + texture(picture, at + along).rgb);
+    color = mix(color, softened, clamp(contrast * 14.0 - 0.5, 0.0, 0.75));
 #endif
 #ifdef BLOOM
     color += texture(glow, at).rgb * (1.0 - color * 0.6);

@@ -49,8 +49,8 @@ void main() {
 #ifdef SHADOW
     // A shadow ends some metres below what throws it, and never darkens what lies in the shade already.
     vec2 thrown = texture(shadowMap, shadowAt.xy).rg;
-    float below = (shadowAt.z - thrown.g / max(thrown.r, 0.01)) * 32.0;
-    float shade = thrown.r * clamp(below * 6.0 - 0.3, 0.0, 1.0) * clamp(2.2 - below * 0.4, 0.0, 1.0);
+    float below = (shadowAt.z - thrown.g / max(thrown.r, 0.01)) * 16.0;
+    float shade = thrown.r * clamp(below * 5.0 - 0.35, 0.0, 1.0) * clamp(2.2 - below * 0.4, 0.0, 1.0);
     lit = mix(lit, min(lit, max(skyLight, lit * 0.42)), shade);
 #endif
 #else

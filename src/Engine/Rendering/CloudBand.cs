@@ -30,20 +30,24 @@ internal static class CloudBand
         }
 
         var texture = new Texture(Width, Height) { Repeat = true };
-        Parallel.For(0, Height, y => PaintRow(texture.Pixels, y, puffs));
+        var front = new float[Width * Height];
+        Array.Fill(front, float.MinValue);
+        foreach (var (center, radius) in puffs)
+        {
+            Paint(texture.Pixels, front, center, radius);
+        }
+
         return texture;
     }
 
-    private static void PaintRow(byte[] pixels, int y, List<(Vector3 Center, float Radius)> puffs)
+    private static void Paint(byte[] pixels, float[] front, Vector3 center, float radius)
     {
         var light = Vector3.Normalize(new Vector3(-0.35f, -0.8f, 0.5f));
-        for (var x = 0; x < Width; x++)
+        for (var y = Math.Max(0, (int)(center.Y - radius)); y < Math.Min(Height, center.Y + radius); y++)
         {
-            var (cover, shade, front) = (0f, 0f, -1e9f);
-            foreach (var (center, radius) in puffs)
+            for (var column = (int)(center.X - radius); column < center.X + radius; column++)
             {
-                var dx = x - center.X;
-                dx -= MathF.Round(dx / Width) * Width;
+                var dx = column - center.X;
                 // The underside is flat.
                 var dy = y - center.Y;
                 dy = dy > 0 ? dy * 1.9f : dy;
@@ -53,19 +57,19 @@ internal static class CloudBand
                     continue;
                 }
 
+                var x = (column + Width) % Width;
+                var at = ((y * Width) + x) * 4;
+                var cover = MathF.Min(1, (1 - squared) * 2.6f);
+                pixels[at + 3] = Math.Max(pixels[at + 3], (byte)(cover * 255));
                 var depth = MathF.Sqrt(1 - squared);
-                cover = MathF.Max(cover, MathF.Min(1, (1 - squared) * 2.6f));
                 var before = center.Z + (depth * radius);
-                if (before > front)
+                if (before > front[(y * Width) + x])
                 {
-                    front = before;
-                    shade = 0.5f + (0.5f * Vector3.Dot(light, new Vector3(dx / radius, dy / radius, depth)));
+                    front[(y * Width) + x] = before;
+                    var shade = 0.5f + (0.5f * Vector3.Dot(light, new Vector3(dx / radius, dy / radius, depth)));
+                    pixels[at] = pixels[at + 1] = pixels[at + 2] = (byte)(Math.Clamp(shade * 1.15f, 0, 1) * 255);
                 }
             }
-
-            var at = ((y * Width) + x) * 4;
-            pixels[at] = pixels[at + 1] = pixels[at + 2] = (byte)(Math.Clamp(shade * 1.15f, 0, 1) * 255);
-            pixels[at + 3] = (byte)(cover * 255);
         }
     }
 }

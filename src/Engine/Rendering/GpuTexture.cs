@@ -20,6 +20,7 @@ internal sealed unsafe class GpuTexture(uint id) : IDisposable
             id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
         }
 
+        texture.ForgetPixels();
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);

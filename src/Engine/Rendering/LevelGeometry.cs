@@ -13,7 +13,7 @@ internal sealed class LevelGeometry
     private const float CellSize = 24;
     private const int Everywhere = -1;
 
-    private static readonly ConditionalWeakTable<Model, LevelGeometry> Known = [];
+    private static readonly ConditionalWeakTable<Model, Task<LevelGeometry>> Known = [];
 
     private LevelGeometry(IReadOnlyList<Chunk> chunks, LightField field)
     {
@@ -25,22 +25,27 @@ internal sealed class LevelGeometry
 
     public LightField Field { get; }
 
-    public static LevelGeometry Of(PlacedModel placed, Func<Material, Texture?> textureOf) =>
-        Known.GetValue(placed.Model, _ => Build(placed, textureOf));
+    /// <summary>Begins to build beside the frame loop, or takes what was built for the same model before.</summary>
+    public static Task<LevelGeometry> Begin(PlacedModel placed, Func<Material, Texture?> textureOf) =>
+        Known.GetValue(placed.Model, _ =>
+        {
+            // Scene objects belong to the frame loop, so their places are read now.
+            var meshes = placed.Meshes.Where(m => m.IsFixed && !m.IsHidden).Select(m => new Ground(
+                m.Node.Mesh, ToRoot(m, placed.Root), m.Owner == placed.Root ? Everywhere : m.Node.Index, m.Owner.Layer)).ToArray();
+            return Task.Run(() => Build(meshes, textureOf));
+        });
 
-    private static LevelGeometry Build(PlacedModel placed, Func<Material, Texture?> textureOf)
+    private static LevelGeometry Build(Ground[] meshes, Func<Material, Texture?> textureOf)
     {
         var builders = new Dictionary<(int X, int Y, int Z, int Layer), List<GeometryBuilder>>();
         var field = new LightFieldBuilder();
-        foreach (var mesh in placed.Meshes.Where(m => m.IsFixed && !m.IsHidden))
+        foreach (var (mesh, place, source, layer) in meshes)
         {
-            var source = mesh.Owner == placed.Root ? Everywhere : mesh.Node.Index;
-            var place = ToRoot(mesh, placed.Root);
-            foreach (var part in mesh.Node.Mesh.SelectMany(MeshCutter.Cut))
+            foreach (var part in mesh.SelectMany(p => MeshCutter.Cut(p, CellSize * 1.5f)))
             {
                 field.Add(part, place);
                 var center = Vector3.Transform(Middle(part.Positions), place) / CellSize;
-                var key = ((int)MathF.Floor(center.X), (int)MathF.Floor(center.Y), (int)MathF.Floor(center.Z), mesh.Owner.Layer);
+                var key = ((int)MathF.Floor(center.X), (int)MathF.Floor(center.Y), (int)MathF.Floor(center.Z), layer);
                 if (!builders.TryGetValue(key, out var cell))
                 {
                     builders.Add(key, cell = []);
@@ -75,6 +80,8 @@ internal sealed class LevelGeometry
 
         return (low + high) / 2;
     }
+
+    private readonly record struct Ground(IReadOnlyList<MeshPart> Mesh, Matrix4x4 Place, int Source, int Layer);
 
     public readonly record struct Chunk(Geometry Geometry, int Layer);
 }

@@ -9,7 +9,7 @@ public sealed class LevelView : Component
     private readonly Dictionary<string, Texture?> _lightMaps = [];
     private readonly SceneObject?[] _owners;
     private readonly Look?[] _looks;
-    private LevelGeometry? _geometry;
+    private Task<LevelGeometry>? _building;
     private int _looksVersion = -1;
 
     internal LevelView(PlacedModel placed)
@@ -26,14 +26,14 @@ public sealed class LevelView : Component
         }
     }
 
-    internal LevelGeometry Geometry => _geometry ??= LevelGeometry.Of(_placed, ModelPictures.For(Runtime, _placed.Model));
+    internal LevelGeometry Geometry => (_building ??= Build()).GetAwaiter().GetResult();
 
     /// <summary>The baked light of an hour, or null where none was made.</summary>
     internal Texture? LightMap(string set)
     {
         if (!_lightMaps.TryGetValue(set, out var map))
         {
-            var path = $"{Path.ChangeExtension(_placed.Model.Path, null)}.{set}.png";
+            var path = PathOf(set);
             map = Runtime.Assets.Exists(path) ? Texture.Load(Runtime, path, $"'{Object.Path}'") : null;
             _lightMaps[set] = map;
             if (map is not null && !Geometry.Field.Has(set))
@@ -66,9 +66,31 @@ public sealed class LevelView : Component
         return node < 0 ? null : _looks[node];
     }
 
+    protected override void OnCreate()
+    {
+        var stage = Runtime.Single<Stage>();
+        if (!stage.IsSeen)
+        {
+            return;
+        }
+
+        // The light map is ready to be shown by the time the scene is.
+        _building = Build();
+        var path = PathOf(stage.Atmosphere.LightSet);
+        if (Runtime.Assets.Exists(path))
+        {
+            var map = Texture.Load(Runtime, path, $"'{Object.Path}'");
+            Task.Run(() => map.Pixels);
+        }
+    }
+
     protected override void OnEnable() => Runtime.Single<Stage>().Add(this);
 
     protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);
+
+    private Task<LevelGeometry> Build() => LevelGeometry.Begin(_placed, ModelPictures.For(Runtime, _placed.Model));
+
+    private string PathOf(string set) => $"{Path.ChangeExtension(_placed.Model.Path, null)}.{set}.png";
 
     private void RefreshLooks()
     {

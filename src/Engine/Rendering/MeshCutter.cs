@@ -3,16 +3,14 @@ using Engine.Models;
 
 namespace Engine.Rendering;
 
-/// <summary>Cuts meshes that have more vertices than short indices can count.</summary>
+/// <summary>Cuts meshes that are too large to be drawn, or to be left out, as a whole.</summary>
 internal static class MeshCutter
 {
-    public static IEnumerable<MeshPart> Cut(MeshPart part)
-    {
-        if (part.Positions.Length <= GeometryBuilder.MostVertices)
-        {
-            return [part];
-        }
+    private const int FewTriangles = 1500;
 
+    /// <param name="longest">Cuts until no part of many triangles is longer than this.</param>
+    public static IEnumerable<MeshPart> Cut(MeshPart part, float longest = float.PositiveInfinity)
+    {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var p in part.Positions)
         {
@@ -21,10 +19,16 @@ internal static class MeshCutter
 
         var size = high - low;
         var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Z >= size.Y ? 2 : 1;
+        if (part.Positions.Length <= GeometryBuilder.MostVertices
+            && (size[axis] <= longest || part.Indices.Length < FewTriangles * 3))
+        {
+            return [part];
+        }
+
         var triangles = Enumerable.Range(0, part.Indices.Length / 3)
             .OrderBy(t => part.Positions[part.Indices[t * 3]][axis]).ToArray();
         var half = triangles.Length / 2;
-        return Cut(Take(part, triangles.AsSpan(0, half))).Concat(Cut(Take(part, triangles.AsSpan(half))));
+        return Cut(Take(part, triangles.AsSpan(0, half)), longest).Concat(Cut(Take(part, triangles.AsSpan(half)), longest));
     }
 
     private static MeshPart Take(MeshPart part, ReadOnlySpan<int> triangles)

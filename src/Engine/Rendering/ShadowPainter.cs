@@ -13,11 +13,13 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
 
     // Half of the square on the ground, and half of the depth along the light.
     private const float Reach = 13;
-    private const float Depth = 16;
+    private const float Depth = 8;
 
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly uint _array = Rlgl.LoadVertexArray();
+    private readonly List<MeshView> _meshes = [];
     private readonly Vector4[] _sunView = new Vector4[3];
+    private (Vector2 Low, Vector2 High) _used;
     private RenderTarget? _sharp;
     private RenderTarget? _soft;
     private ShaderProgram? _plain;
@@ -33,7 +35,8 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     public bool Draw(Camera camera)
     {
         Aim(camera);
-        var any = false;
+        _meshes.Clear();
+        var (low, high) = (new Vector2(1), new Vector2(-1));
         foreach (var view in _stage.Meshes)
         {
             if (!view.ThrowsShadow || (camera.LayerMask & (1u << view.Object.Layer)) == 0)
@@ -47,21 +50,30 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
                 continue;
             }
 
-            if (!any)
-            {
-                Begin();
-                any = true;
-            }
+            var center = new Vector4(view.State.Center, 1);
+            var place = new Vector2(Vector4.Dot(_sunView[0], center), Vector4.Dot(_sunView[1], center));
+            var radius = new Vector2(view.State.Radius / Reach);
+            (low, high) = (Vector2.Min(low, place - radius), Vector2.Max(high, place + radius));
+            _meshes.Add(view);
+        }
 
+        if (_meshes.Count == 0)
+        {
+            return false;
+        }
+
+        // What was drawn for the last picture has to go, too.
+        var before = _used;
+        _used = (low, high);
+        Begin(Vector2.Min(low, before.Low), Vector2.Max(high, before.High));
+        foreach (var view in _meshes)
+        {
             Draw(view);
         }
 
-        if (any)
-        {
-            Soften();
-        }
-
-        return any;
+        Soften();
+        Rlgl.DisableScissorTest();
+        return true;
     }
 
     public void Dispose()
@@ -74,8 +86,24 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         Rlgl.UnloadVertexArray(_array);
     }
 
-    /// <summary>True if the map covers any of a piece of ground.</summary>
-    public bool Reaches(Geometry ground) => IsInside(ground.Center, ground.Radius);
+    /// <summary>True if a shadow may fall on a piece of ground.</summary>
+    public bool Reaches(Geometry ground)
+    {
+        var center = new Vector4(ground.Center, 1);
+        var half = new Vector4((ground.High - ground.Low) / 2, 0);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var middle = Vector4.Dot(_sunView[axis], center);
+            var reach = Vector4.Dot(Vector4.Abs(_sunView[axis]), half);
+            var (low, high) = axis == 2 ? (-1, 1) : (_used.Low[axis], _used.High[axis]);
+            if (middle + reach < low || middle - reach > high)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 
     private void Aim(Camera camera)
     {
@@ -101,10 +129,21 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
             && MathF.Abs(Vector4.Dot(_sunView[2], c)) < 1 + (radius / Depth);
     }
 
-    private void Begin()
+    /// <summary>Leaves all of the map alone but the part between two corners.</summary>
+    private void Begin(Vector2 low, Vector2 high)
     {
-        _sharp ??= new RenderTarget(Size, Size, depth: true, PixelFormat.UncompressedR16G16B16A16);
-        _soft ??= new RenderTarget(Size, Size, depth: false, PixelFormat.UncompressedR16G16B16A16);
+        if (_sharp is null)
+        {
+            (low, high) = (new Vector2(-1), new Vector2(1));
+        }
+
+        const int margin = 4;
+        var from = Vector2.Clamp(((low + Vector2.One) * Size / 2) - new Vector2(margin), Vector2.Zero, new Vector2(Size));
+        var to = Vector2.Clamp(((high + Vector2.One) * Size / 2) + new Vector2(margin), Vector2.Zero, new Vector2(Size));
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
+        _sharp ??= new RenderTarget(Size, Size);
+        _soft ??= new RenderTarget(Size, Size, depth: false);
         _sharp.Bind();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();

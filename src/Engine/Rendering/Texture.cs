@@ -15,6 +15,7 @@ public enum TextureFormat
 public class Texture
 {
     private readonly Func<byte[]?>? _decode;
+    private readonly Lock _decoding = new();
     private byte[]? _pixels;
 
     /// <summary>An empty picture to be filled through <see cref="Pixels"/>, followed by <see cref="Change()"/>.</summary>
@@ -41,8 +42,17 @@ public class Texture
     /// <summary>The picture goes on beyond its edges instead of stretching them.</summary>
     public bool Repeat { get; init; }
 
-    /// <summary>Rows from the top. Read from a file only when first used.</summary>
-    public byte[] Pixels => _pixels ??= _decode?.Invoke() ?? Missing(Width, Height);
+    /// <summary>Rows from the top. Read from a file only when first used, by any thread.</summary>
+    public byte[] Pixels
+    {
+        get
+        {
+            lock (_decoding)
+            {
+                return _pixels ??= _decode?.Invoke() ?? Missing(Width, Height);
+            }
+        }
+    }
 
     internal int BytesPerPixel => Format == TextureFormat.Rgba ? 4 : 1;
 
@@ -53,6 +63,15 @@ public class Texture
     internal int ChangedTo { get; set; }
 
     internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>Gives back the memory of pixels that can be read from their file again.</summary>
+    internal void ForgetPixels()
+    {
+        lock (_decoding)
+        {
+            _pixels = _decode is null ? _pixels : null;
+        }
+    }
 
     /// <summary>Tells the renderer that pixels were changed.</summary>
     public void Change() => Change(0, Height);

@@ -125,7 +125,6 @@ public sealed class GameWindow : Module
 
     public override void Dispose()
     {
-        _hands?.Dispose();
         if (Raylib.IsWindowReady())
         {
             Raylib.CloseWindow();

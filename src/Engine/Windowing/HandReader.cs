@@ -4,11 +4,13 @@ using Raylib_cs;
 namespace Engine.Windowing;
 
 /// <summary>Carries keys, mouse and typed text from the window into the input state.</summary>
-internal sealed class HandReader(InputState input) : IDisposable
+internal sealed class HandReader(InputState input)
 {
-    private static readonly (MouseButton Button, Key Key)[] Buttons =
+    private static readonly (MouseButton Button, Key Key, int Bit)[] Buttons =
     [
-        (MouseButton.Left, Key.MouseLeft), (MouseButton.Right, Key.MouseRight), (MouseButton.Middle, Key.MouseMiddle),
+        (MouseButton.Left, Key.MouseLeft, QuickClicks.Left),
+        (MouseButton.Right, Key.MouseRight, QuickClicks.Right),
+        (MouseButton.Middle, Key.MouseMiddle, QuickClicks.Middle),
     ];
 
     private readonly List<int> _held = [];
@@ -32,8 +34,6 @@ internal sealed class HandReader(InputState input) : IDisposable
         ReadKeys();
         ReadMouse(scale);
     }
-
-    public void Dispose() => _quick.Dispose();
 
     private void Capture(bool capture)
     {
@@ -105,7 +105,7 @@ internal sealed class HandReader(InputState input) : IDisposable
         _last = place;
         input.Scroll(Raylib.GetMouseWheelMove());
         var missed = _quick.Take();
-        foreach (var (button, key) in Buttons)
+        foreach (var (button, key, bit) in Buttons)
         {
             if (Raylib.IsMouseButtonDown(button))
             {
@@ -115,7 +115,7 @@ internal sealed class HandReader(InputState input) : IDisposable
             {
                 input.Release(key);
             }
-            else if ((missed & (1 << (int)button)) != 0 && _focused && Raylib.IsCursorOnScreen())
+            else if ((missed & bit) != 0 && _focused && Raylib.IsCursorOnScreen())
             {
                 input.Press(key);
                 input.Release(key);

@@ -18,6 +18,9 @@ internal static unsafe partial class OpeningGuard
     // Stays open: a virtual screen starts anew when its last connection closes, and misses who comes next.
     private static readonly Lazy<nint> Display = new(Connect);
 
+    /// <summary>A connection of our own to the X server, or 0.</summary>
+    public static nint DisplayHandle => Display.Value;
+
     public static bool HasScreen => !OperatingSystem.IsLinux() || Display.Value != 0;
 
     public static void Open(int width, int height, string title)
