@@ -27,6 +27,11 @@ public sealed partial class NavAgent
         if (rest < Near || _next >= _path.Corners.Count)
         {
             Stand();
+            if (_path.State == PathState.Complete)
+            {
+                ClearPath();
+            }
+
             return;
         }
 

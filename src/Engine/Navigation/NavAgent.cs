@@ -70,6 +70,7 @@ public sealed partial class NavAgent : Component, IStep
     /// <summary>The last destination taken on; its own place without one.</summary>
     public Vector3 Destination { get; private set; }
 
+    /// <summary>True until it arrived. Where it can't arrive it waits at the end of a partial path for a way to open.</summary>
     public bool HasPath => _path.Corners.Count > 0;
 
     public PathState PathState => _path.State;

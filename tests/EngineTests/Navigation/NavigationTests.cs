@@ -132,6 +132,7 @@ public class NavigationTests : PhysicsFixture
         Near(Vector3.Normalize(agent.Velocity), agent.Object.Forward, 0.05f);
         Run(5);
         Near(new Vector3(-1, 0, 3), agent.Object.Position, 0.05f);
+        Assert.False(agent.HasPath);
         StandsStill(agent);
 
         // The door shuts while it is on its way back: it goes as near as it can and stands.
@@ -140,6 +141,7 @@ public class NavigationTests : PhysicsFixture
         door.Enabled = true;
         Run(5);
         Assert.InRange(agent.Object.Position.Z, 0.2f, 1);
+        Assert.True(agent.HasPath);
         StandsStill(agent);
         door.Enabled = false;
         Run(5);
