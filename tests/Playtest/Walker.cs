@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Engine.Navigation;
+using Engine.Physics;
 using Engine.Rendering;
 
 namespace Playtest;
@@ -64,6 +66,49 @@ internal sealed class Walker(Play play)
         play.Wait(0.2f);
     }
 
+    /// <summary>Gets behind a thing again and again, and walks it to a place.</summary>
+    public void Push(SceneObject thing, Vector3 to)
+    {
+        const float arm = 1.1f;
+        var left = 20 + (Vector3.Distance(thing.Position, to) * 4);
+        var pushing = false;
+        try
+        {
+            while (Flat(to - thing.Position).Length() > 0.5f)
+            {
+                if ((left -= Play.FrameSeconds) < 0)
+                {
+                    throw new PlayException($"'{thing.Name}' stays at {thing.Position:0.0}");
+                }
+
+                var way = Vector3.Normalize(Flat(to - thing.Position));
+                var offset = Flat(thing.Position - Eyes.Position);
+                var ahead = Vector3.Dot(offset, way);
+                var aside = (offset - (way * ahead)).Length();
+                pushing = ahead > 0.2f && aside < (pushing ? 0.35f : 0.1f);
+                // On the wrong side of the thing the way behind it leads around it.
+                var goal = pushing ? offset
+                    : ahead > 0.6f ? offset - (way * arm)
+                    : offset - (way * arm) + (Vector3.Normalize(offset - (way * ahead) + (way * 0.01f)) * -arm);
+                var error = Turning(goal);
+                if (MathF.Abs(error) < 25)
+                {
+                    play.Input.Press(Key.W);
+                }
+                else
+                {
+                    play.Input.Release(Key.W);
+                }
+
+                MoveMouse(error, 0);
+            }
+        }
+        finally
+        {
+            play.Input.Release(Key.W);
+        }
+    }
+
     public void Look(Vector3 at)
     {
         play.Until(
@@ -88,7 +133,27 @@ internal sealed class Walker(Play play)
     private static float Tilt(Vector3 v) => MathF.Atan2(v.Y, Flat(v).Length()) / Turn.ToRadians;
 
     /// <summary>The way's corners, the start first.</summary>
-    private List<Vector3> Way(Vector3 to) => [Eyes.Position, to];
+    private IReadOnlyList<Vector3> Way(Vector3 to)
+    {
+        var ways = NavWorld.Of(play.Runtime);
+        var dry = ~ways.Areas.Mask("Swim");
+        var path = new NavPath();
+        ways.FindPath(OnGround(Eyes.Position), OnGround(to), dry, path);
+        return path.State == PathState.Complete
+            ? path.Corners
+            : throw new PlayException($"no way leads from {Eyes.Position:0.0} to {to:0.0}");
+
+        Vector3 OnGround(Vector3 point)
+        {
+            // What lies below counts, not a roof that may be nearer.
+            var low = PhysicsWorld.Of(play.Runtime).Ray(point, -Vector3.UnitY, 4, Layers.All, Triggers.Ignore, out var floor)
+                ? floor.Point
+                : point;
+            return ways.FindNearest(low, 1.5f, dry, out var found)
+                ? found.Position
+                : throw new PlayException($"there is no ground to walk on at {point:0.0}");
+        }
+    }
 
     /// <summary>How far to turn towards a direction over the ground, right positive.</summary>
     private float Turning(Vector3 to)

@@ -165,6 +165,6 @@ public sealed class MeshCollider : Collider
             }
         }
 
-        Pieces.AddRange(TriangleShape.CreateAllShapes(new TriangleMesh(vertices.AsSpan(), triangles.AsSpan(), true)));
+        Pieces.AddRange(MeshTriangle.All(new TriangleMesh(vertices.AsSpan(), triangles.AsSpan(), true)));
     }
 }

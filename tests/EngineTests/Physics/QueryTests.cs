@@ -55,6 +55,8 @@ public class QueryTests : PhysicsFixture
         Assert.Equal(4, hit.Distance, 1e-3);
         Near(Vector3.UnitX, hit.Normal);
         Assert.False(World.Ray(new Vector3(9, 5, 3), -Vector3.UnitX, 9, Layers.All, Triggers.Ignore, out _));
+        // Nor does a ray slip through where two triangles meet.
+        Assert.True(World.Ray(new Vector3(9, 0, 0), -Vector3.UnitX, 9, Layers.All, Triggers.Ignore, out _));
 
         // As a body of its own it needs a volume, which a sheet lacks.
         o.Add(new Body { UseGravity = false });

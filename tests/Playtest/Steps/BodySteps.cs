@@ -13,6 +13,9 @@ internal static class BodySteps
             new Walker(play).Walk(Place(play, line.Words[1]), line.NumberOption("near", 0.6f)));
         steps.Add("look THING", "Turns until the thing is in the middle of the view.", (play, line) =>
             new Walker(play).Look(Middle(play, line.Words[1])));
+        steps.Add("push THING THING", "Pushes a loose thing to where another one is.", (play, line) =>
+            new Walker(play).Push(
+                Find(play, line.Words[1]) ?? throw new PlayException($"there is no object '{line.Words[1]}'"), Place(play, line.Words[2])));
         steps.Add("use", "Does what the special button would do now, by its key.", (play, _) =>
         {
             play.Input.Press(Key.E);

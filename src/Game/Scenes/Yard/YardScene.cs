@@ -2,6 +2,7 @@ using Engine;
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Models;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.App.Composition;
@@ -62,11 +63,23 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
     private static void AddNeighbour(Scene scene, PlacedModel yard)
     {
         var neighbour = scene.PlaceModel("models/characters/Neighbour.glb").Root;
-        var start = yard.Require("Walk1");
-        neighbour.Place(start.Position, start.Rotation);
-        var graph = new AnimationGraph();
-        graph.Layers[0].BlendBySpeed("Move", "Speed", "Idle", "Walk", "Run");
-        neighbour.Add(new Animator(graph, scene.Runtime.LoadModel(Clips, "the yard").Clips));
+        var places = Enumerable.Range(1, 6).Select(i => yard.Require($"Walk{i}")).ToArray();
+        neighbour.Place(places[0].Position, places[0].Rotation);
+        neighbour.Add(new CapsuleCollider { Radius = 0.4f, Height = 1.85f, Center = new(0, 0.93f, 0) });
+        neighbour.Add(new Body { IsKinematic = true });
+        neighbour.Add(new NavAgent { Speed = 1.3f, TurnSpeed = 200 });
+        neighbour.Add(new Animator(Moves(), scene.Runtime.LoadModel(Clips, "the yard").Clips));
         neighbour.Add(new LookAt { Target = scene.Require("Eyes") });
+        neighbour.Add(new Saunter(places));
+    }
+
+    private static AnimationGraph Moves()
+    {
+        var graph = new AnimationGraph();
+        var move = graph.Layers[0].BlendBySpeed("Move", "Speed", "Idle", "Walk", "Run");
+        var look = graph.State("LookAround");
+        move.To(look, fade: 0.4f).On("Look");
+        look.To(move, fade: 0.3f).Above("Speed", 0.1f);
+        return graph;
     }
 }
