@@ -70,7 +70,8 @@ internal sealed class Walker(Play play)
     public void Push(SceneObject thing, Vector3 to)
     {
         const float arm = 1.1f;
-        var left = 20 + (Vector3.Distance(thing.Position, to) * 4);
+        Walk(thing.Position - (Vector3.Normalize(Flat(to - thing.Position)) * arm), 0.5f);
+        var left = 10 + (Vector3.Distance(thing.Position, to) * 4);
         var pushing = false;
         try
         {
@@ -136,21 +137,23 @@ internal sealed class Walker(Play play)
     private IReadOnlyList<Vector3> Way(Vector3 to)
     {
         var ways = NavWorld.Of(play.Runtime);
-        var dry = ~ways.Areas.Mask("Swim");
+        var water = ways.Areas.Mask("Swim");
         var path = new NavPath();
-        ways.FindPath(OnGround(Eyes.Position), OnGround(to), dry, path);
+        var start = OnGround(Eyes.Position, NavAreas.All);
+        // Whoever stands in the water may wade out of it.
+        ways.FindPath(start.Position, OnGround(to, ~water).Position, start.Area == ways.Areas["Swim"] ? NavAreas.All : ~water, path);
         return path.State == PathState.Complete
             ? path.Corners
             : throw new PlayException($"no way leads from {Eyes.Position:0.0} to {to:0.0}");
 
-        Vector3 OnGround(Vector3 point)
+        NavPoint OnGround(Vector3 point, uint areas)
         {
             // What lies below counts, not a roof that may be nearer.
             var low = PhysicsWorld.Of(play.Runtime).Ray(point, -Vector3.UnitY, 4, Layers.All, Triggers.Ignore, out var floor)
                 ? floor.Point
                 : point;
-            return ways.FindNearest(low, 1.5f, dry, out var found)
-                ? found.Position
+            return ways.FindNearest(low, 1.5f, areas, out var found)
+                ? found
                 : throw new PlayException($"there is no ground to walk on at {point:0.0}");
         }
     }

@@ -63,7 +63,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
     private static void AddNeighbour(Scene scene, PlacedModel yard)
     {
         var neighbour = scene.PlaceModel("models/characters/Neighbour.glb").Root;
-        var places = Enumerable.Range(1, 6).Select(i => yard.Require($"Walk{i}")).ToArray();
+        var places = ((int[])[4, 5, 6, 1, 2, 3]).Select(i => yard.Require($"Walk{i}")).ToArray();
         neighbour.Place(places[0].Position, places[0].Rotation);
         neighbour.Add(new CapsuleCollider { Radius = 0.4f, Height = 1.85f, Center = new(0, 0.93f, 0) });
         neighbour.Add(new Body { IsKinematic = true });
