@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Windowing;
 using GoldenApples.App;
+using GoldenApples.Ui.Windows;
 
 namespace Playtest;
 
@@ -75,7 +76,8 @@ public sealed class Play(PlayOptions options) : IDisposable
     }
 
     /// <summary>Starts the game anew, with the saves of this script's earlier starts.</summary>
-    public void Start(GameVariant variant, string? level, int seed)
+    /// <param name="consented">False for a player who has never been asked for consent.</param>
+    public void Start(GameVariant variant, string? level, int seed, bool consented = true)
     {
         _run?.Dispose();
         var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time };
@@ -93,6 +95,11 @@ public sealed class Play(PlayOptions options) : IDisposable
                 }
             }
         };
+        if (consented)
+        {
+            new PrivacyPolicyDataHolder(Runtime.Preferences).MatureAccepted = true;
+        }
+
         _run.Host.Start(variant);
     }
 

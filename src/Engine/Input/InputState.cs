@@ -50,6 +50,16 @@ public sealed class InputState
 
     public bool WasReleased(Key key) => _released[(int)key];
 
+    /// <summary>A key pressed since the last frame, whichever it is, or <see cref="Key.None"/>.</summary>
+    public Key PressedKey
+    {
+        get
+        {
+            var key = Array.IndexOf(_pressed, true);
+            return key < 0 ? Key.None : (Key)key;
+        }
+    }
+
     public void Press(Key key)
     {
         if (!_down[(int)key])

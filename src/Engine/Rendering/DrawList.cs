@@ -86,14 +86,14 @@ public sealed class DrawList
     }
 
     /// <summary>Draws a picture, or the part of it given in its pixels.</summary>
-    public void Image(Texture texture, Rect area, Color color, Rect? source = null, float radius = 0)
+    public void Image(Texture texture, Rect area, Color color, Rect? source = null, float radius = 0, Color? below = null)
     {
         var uv = Source(texture, source);
         var half = new Vector2(area.Width, area.Height) / 2;
         var shape = radius > 0
             ? new Shape(half, MathF.Min(radius, MathF.Min(half.X, half.Y)), 0, 0)
             : new Shape(new Vector2(NoShape), 0, 0, 0);
-        Quad(texture, area, uv, color, color, shape);
+        Quad(texture, area, uv, color, below ?? color, shape);
     }
 
     /// <summary>Draws a picture whose edges keep their width and whose middle is stretched.</summary>

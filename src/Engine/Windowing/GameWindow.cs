@@ -41,6 +41,16 @@ public sealed class GameWindow : Module
 
     public int Height { get; private set; } = Raylib.GetRenderHeight();
 
+    /// <summary>The size of the screen that the window is on.</summary>
+    public Vector2 MonitorSize
+    {
+        get
+        {
+            var monitor = Raylib.GetCurrentMonitor();
+            return new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        }
+    }
+
     public bool IsMinimized => Raylib.IsWindowMinimized();
 
     /// <summary>Frames a second at most; 0 leaves the pace to the screen.</summary>

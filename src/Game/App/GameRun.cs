@@ -6,6 +6,7 @@ using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
 using Engine.Windowing;
+using GoldenApples.App.Settings;
 
 namespace GoldenApples.App;
 
@@ -17,12 +18,12 @@ public sealed class GameRun : IDisposable
     public GameRun(RuntimeOptions options, string dataFolder, WindowOptions? window, LaunchOptions? launch = null)
     {
         Runtime = new Runtime(options);
-        var screen = window is null ? null : Runtime.Use(new GameWindow(Runtime, window));
+        var screen = window is null ? null : Runtime.Use(new GameWindow(Runtime, DisplaySettings.Restore(Runtime.Preferences, window)));
         Runtime.Use(new NavWorld(Runtime, Runtime.Use(new PhysicsWorld(Runtime))));
         Runtime.Use(new Tweener(Runtime));
         Runtime.Use(new Speakers(Runtime, window is null ? null : new RaylibOutput(Runtime.Log)));
-        Host = Runtime.Use(new GameHost(Runtime, dataFolder, launch));
         Runtime.Use(new CanvasSet(Runtime));
+        Host = Runtime.Use(new GameHost(Runtime, dataFolder, launch));
         Renderer = screen is null ? null : Runtime.Use(new Renderer(Runtime, screen));
     }
 

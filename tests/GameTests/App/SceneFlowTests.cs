@@ -5,6 +5,7 @@ using GoldenApples.App.Pause;
 using GoldenApples.App.Scenes;
 using GoldenApples.App.Settings;
 using GoldenApples.Save.Holders;
+using GoldenApples.Ui.Framework;
 
 namespace GameTests.App;
 
@@ -24,6 +25,9 @@ public sealed class SceneFlowTests : IDisposable
         _runtime.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
+
+    /// <summary>What a newcomer finds in the menu.</summary>
+    private const int Gift = 100;
 
     [Fact]
     public void The_way_from_the_start_through_a_level_to_the_menu()
@@ -55,7 +59,8 @@ public sealed class SceneFlowTests : IDisposable
         Frames(10);
         Until("MainMenu");
         Assert.NotSame(menu, _runtime.Scenes.Active);
-        Assert.Equal(Notices.LevelMissing, _host.App.Resolve<Notices>().Take());
+        Frames(2);
+        Assert.True(_host.App.Resolve<IWindowHandler>().IsOpen(WindowType.ErrorPopup));
         Assert.Null(_host.App.Resolve<Notices>().Take());
     }
 
@@ -69,7 +74,7 @@ public sealed class SceneFlowTests : IDisposable
         Start();
         Until("MainMenu");
         Assert.False(_host.App.Resolve<SettingsHolder>().Music);
-        Assert.Equal(30, _host.App.Resolve<ProtectedDataHolder>().GetApples());
+        Assert.Equal(Gift + 30, _host.App.Resolve<ProtectedDataHolder>().GetApples());
     }
 
     [Fact]
@@ -84,7 +89,7 @@ public sealed class SceneFlowTests : IDisposable
         Assert.Throws<ObjectDisposedException>(() => story.Resolve<SceneController>());
         _host.Start(GameVariant.Story);
         Until("MainMenu");
-        Assert.Equal(30, _host.App.Resolve<ProtectedDataHolder>().GetApples());
+        Assert.Equal(Gift + 30, _host.App.Resolve<ProtectedDataHolder>().GetApples());
     }
 
     private void Start()
@@ -107,6 +112,10 @@ public sealed class SceneFlowTests : IDisposable
     {
         for (var i = 0; i < 2000 && _runtime.Scenes.Active?.Name != scene; i++)
         {
+            // The first picture asks for consent, the loading picture for any key.
+            _runtime.Input.Press(Key.Enter);
+            Frames(1);
+            _runtime.Input.Release(Key.Enter);
             Frames(1);
             Thread.Sleep(1);
         }

@@ -24,7 +24,7 @@ public sealed class WindowHandlerTests : IDisposable
             bind.Instance(_runtime);
             bind.Instance(_runtime.Log);
             bind.Instance(_runtime.Clock);
-            bind.Instance(_runtime.Waits);
+            bind.Instance(_runtime.Random);
             bind.Instance(_canvases);
             bind.Instance(_runtime.Use(new Tweener(_runtime)));
             bind.Single<Silence>().As<IAudioSystem>();

@@ -11,14 +11,21 @@ internal static class GameSteps
 
     public static void Add(StepBook steps)
     {
-        steps.Add("start [SCENE] game=story seed=1", "Starts the game, straight into a level if one is named, else up to the menu. "
-            + "A second start finds what the first one saved. game=missions starts the missions.", Start);
+        steps.Add("start [SCENE] game=story seed=1 newcomer=0", "Starts the game, straight into a level if one is named, else up to the menu. "
+            + "A second start finds what the first one saved. game=missions starts the missions. newcomer=1 stops at the first picture, "
+            + "where the player is asked for consent.", Start);
         steps.Add("wait SECONDS", "Lets the game go on.", (play, line) => play.Wait(Line.ToNumber(line.Words[1])));
         steps.Add("wait scene SCENE", "Waits until a scene is there.", (play, line) => Arrive(play, line.Words[2]));
         steps.Add("pass HOURS", "Lets the date and time of day leap.",
             (play, line) => play.PassTime(TimeSpan.FromHours(Line.ToNumber(line.Words[1]))));
         steps.Add("allow ERROR", "Lets errors with this text in the log pass; any other one fails the play.",
             (play, line) => play.Allow(line.Words[1]));
+        steps.Add("break TEXT", "Lets something in the game fail with this text; no reason to fail the play.", (play, line) =>
+        {
+            play.Allow(line.Words[1]);
+            play.Runtime.Log.Exception(new InvalidOperationException(line.Words[1]));
+            play.Frame();
+        });
         steps.Add("shot NAME", "Takes a picture of the window. Without a window this does nothing.", Shoot);
         steps.Expect("scene SCENE", "The scene that is played.",
             (play, line) => play.Scene.Name == line.Words[2] ? null : $"the scene is '{play.Scene.Name}'");
@@ -33,8 +40,9 @@ internal static class GameSteps
             var other => throw new PlayException($"there is no game '{other}': write story or missions"),
         };
         var level = line.Words.Count > 1 ? line.Words[1] : null;
-        play.Start(variant, level, (int)line.NumberOption("seed", 1));
-        Arrive(play, level ?? variant.Menu);
+        var isNewcomer = line.NumberOption("newcomer", 0) > 0;
+        play.Start(variant, level, (int)line.NumberOption("seed", 1), consented: !isNewcomer);
+        Arrive(play, isNewcomer ? variant.FirstScene : level ?? variant.Menu);
     }
 
     private static void Arrive(Play play, string scene)
@@ -47,6 +55,7 @@ internal static class GameSteps
                 throw new PlayException($"still in '{play.Runtime.Scenes.Active?.Name}' after {Patience.TotalSeconds} s");
             }
 
+            UiSteps.Continue(play);
             play.Frame();
             Thread.Sleep(1);
         }

@@ -52,10 +52,31 @@ internal static partial class UiSteps
                 : "it is there");
     }
 
+    /// <summary>Goes on where a finished loading picture waits for the player.</summary>
+    public static void Continue(Play play)
+    {
+        if (Find(play, "Continue") is not null)
+        {
+            Tap(play, Key.Enter);
+        }
+    }
+
     private static void PointAt(Play play, string name)
     {
         string? hindrance = null;
-        play.Until(() => (hindrance = Hindrance(play, name)) is null, Patience, () => hindrance!);
+        var place = new Vector2(-1);
+        play.Until(
+            () =>
+            {
+                hindrance = Hindrance(play, name);
+                var before = place;
+                place = Find(play, name)?.CenterInWindow ?? before;
+                // Nobody clicks what is still on its way.
+                hindrance ??= place == before ? null : $"'{name}' doesn't stand still";
+                return hindrance is null;
+            },
+            Patience,
+            () => hindrance!);
         play.Input.MovePointer(Find(play, name)!.CenterInWindow);
         play.Frame();
     }

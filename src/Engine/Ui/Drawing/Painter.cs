@@ -16,6 +16,7 @@ public sealed class Painter
 {
     private readonly Atlas _atlas;
     private float _scale;
+    private Matrix3x2 _lines;
 
     internal Painter(Atlas atlas) => _atlas = atlas;
 
@@ -72,11 +73,12 @@ public sealed class Painter
 
     /// <param name="width">The room in which the lines are aligned.</param>
     /// <param name="grow">Draws fatter letters, for an outline below the real ones.</param>
-    internal void Text(TextLayout text, Font font, Vector2 at, float width, TextAlign align, Color color, float grow = 0, bool plain = false)
+    internal void Text(TextLayout text, Font font, Vector2 at, float width, TextAlign align, Color color, float grow = 0, bool plain = false, Color? below = null)
     {
         var transform = List.Transform;
         // Letters of a text that is neither turned nor scaled lie exactly on the pixels.
         var exact = IsExact(transform);
+        _lines = transform;
         if (exact)
         {
             List.Transform = Matrix3x2.Identity;
@@ -106,7 +108,7 @@ public sealed class Painter
                 }
 
                 var own = plain ? color : piece.Color?.WithAlpha(piece.Color.Value.A * color.A) ?? color;
-                Letter(piece, exact ? Vector2.Transform(place, transform) : place, exact, (font.Swell * piece.Size) + (grow * 2), own);
+                Letter(piece, exact ? Vector2.Transform(place, transform) : place, exact, (font.Swell * piece.Size) + (grow * 2), own, below, y - (piece.Size * 0.75f));
             }
         }
 
@@ -116,7 +118,7 @@ public sealed class Painter
     private bool IsExact(in Matrix3x2 transform) => transform.M12 == 0 && transform.M21 == 0
         && MathF.Abs(transform.M11 - _scale) < 1e-4f && MathF.Abs(transform.M22 - _scale) < 1e-4f;
 
-    private void Letter(in TextLayout.Piece piece, Vector2 at, bool exact, float swell, Color color)
+    private void Letter(TextLayout.Piece piece, Vector2 at, bool exact, float swell, Color color, Color? below, float top)
     {
         var part = _atlas.Find(piece.Face!, piece.Glyph, piece.Size * _scale, swell * _scale, exact ? at.X : 0);
         if (part.Source.Width <= 0)
@@ -127,6 +129,16 @@ public sealed class Painter
         var area = exact
             ? new Rect(MathF.Floor(at.X) + part.Offset.X, MathF.Round(at.Y) + part.Offset.Y, part.Source.Width, part.Source.Height)
             : new Rect(at.X + (part.Offset.X / _scale), at.Y + (part.Offset.Y / _scale), part.Source.Width / _scale, part.Source.Height / _scale);
-        List.Image(_atlas.LetterPage, area, color, part.Source);
+        if (below is not { } foot)
+        {
+            List.Image(_atlas.LetterPage, area, color, part.Source);
+            return;
+        }
+
+        // One slope of colour over the whole line, whatever the letter's height.
+        var unit = exact ? _scale : 1;
+        var head = exact ? Vector2.Transform(new Vector2(0, top), _lines).Y : top;
+        Color At(float y) => Color.Mix(color, foot, Math.Clamp((y - head) / (piece.Size * 0.75f * unit), 0, 1));
+        List.Image(_atlas.LetterPage, area, At(area.Y), part.Source, below: At(area.Bottom));
     }
 }

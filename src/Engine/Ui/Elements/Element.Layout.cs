@@ -67,6 +67,9 @@ public partial class Element
     /// <summary>The middle of the element in pixels of the window.</summary>
     public Vector2 CenterInWindow => Vector2.Transform(Extent / 2, ToWindow);
 
+    /// <summary>True if it can do with less room than it would like.</summary>
+    internal virtual bool CanShrink => false;
+
     /// <summary>The size it wants where there is this much room.</summary>
     internal Vector2 Measure(Vector2 room)
     {
@@ -129,8 +132,8 @@ public partial class Element
             var extent = new Vector2(
                 anchor.From.X == anchor.To.X || !float.IsNaN(child.Width) ? wanted.X : MathF.Min(stretched.X, child.MaxWidth),
                 anchor.From.Y == anchor.To.Y || !float.IsNaN(child.Height) ? wanted.Y : stretched.Y);
-            var pivot = child.Pivot ?? anchor.Middle;
-            child.Arrange(start + from + ((to - from - extent) * pivot), extent);
+            var place = from + ((to - from - extent) * anchor.Middle);
+            child.Arrange(start + place + (extent * (anchor.Middle - (child.Pivot ?? anchor.Middle))), extent);
         }
     }
 }

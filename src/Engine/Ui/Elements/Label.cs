@@ -88,6 +88,11 @@ public class Label : Element
 
     public Vector2 ShadowWay { get; set => Repaint(ref field, value); } = new(0, 4);
 
+    /// <summary>The colour at the foot of the letters, if it differs from that at their top.</summary>
+    public Color? Below { get; set => Repaint(ref field, value); }
+
+    internal override bool CanShrink => float.IsNaN(Width) && (Wraps || MinSize is not null);
+
     private bool HasFixedPlace => Parent is not (Stack or Grid)
         && (!float.IsNaN(Width) || Anchor.From.X != Anchor.To.X) && (!float.IsNaN(Height) || Anchor.From.Y != Anchor.To.Y);
 
@@ -124,7 +129,7 @@ public class Label : Element
             painter.Text(_layout, Font, at, width, Align, around, outline, plain: true);
         }
 
-        painter.Text(_layout, Font, at, width, Align, Color);
+        painter.Text(_layout, Font, at, width, Align, Color, below: Below);
     }
 
     private void Fit(Vector2 room)

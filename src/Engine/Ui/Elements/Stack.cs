@@ -33,11 +33,12 @@ public class Stack : Element
     protected override Vector2 MeasureContent(Vector2 room)
     {
         var (length, breadth) = (0f, 0f);
+        var squeeze = Squeeze(room);
         foreach (var child in Children)
         {
             if (child.Visible)
             {
-                var size = Turned(child.Measure(RoomFor(child, room)) + child.Margin.Sum);
+                var size = Turned(child.Margin.Sum) + Size(child, room, squeeze);
                 length += size.X + (length > 0 ? Gap : 0);
                 breadth = MathF.Max(breadth, size.Y);
             }
@@ -49,12 +50,13 @@ public class Stack : Element
     protected override void ArrangeContent(Rect area)
     {
         var room = new Vector2(area.Width, area.Height);
+        var squeeze = Squeeze(room);
         var (used, shares, count) = (0f, 0f, 0);
         foreach (var child in Children)
         {
             if (child.Visible)
             {
-                used += Turned(child.Measure(RoomFor(child, room)) + child.Margin.Sum).X;
+                used += Turned(child.Margin.Sum).X + Size(child, room, squeeze).X;
                 shares += child.Grow;
                 count++;
             }
@@ -70,7 +72,7 @@ public class Stack : Element
             }
 
             var margin = child.Margin;
-            var size = Turned(child.Measure(RoomFor(child, room)));
+            var size = Size(child, room, squeeze);
             size.X += shares > 0 ? free * child.Grow / shares : 0;
             var across = Turned(room - margin.Sum).Y;
             var isOpen = float.IsNaN(Along == Along.Down ? child.Width : child.Height);
@@ -86,9 +88,30 @@ public class Stack : Element
         }
     }
 
-    private Vector2 RoomFor(Element child, Vector2 room) => Along == Along.Down
-        ? new Vector2(room.X, float.PositiveInfinity) - child.Margin.Sum
-        : new Vector2(float.PositiveInfinity, room.Y) - child.Margin.Sum;
+    /// <summary>How much of their length is left for those who can shrink: 1 if there is room for all.</summary>
+    private float Squeeze(Vector2 room)
+    {
+        var (stiff, soft) = (-Gap, 0f);
+        foreach (var child in Children)
+        {
+            if (child.Visible)
+            {
+                var length = Size(child, room, 1).X;
+                stiff += Turned(child.Margin.Sum).X + Gap + (child.CanShrink ? 0 : length);
+                soft += child.CanShrink ? length : 0;
+            }
+        }
+
+        var left = Turned(room).X - stiff;
+        return soft > left && left > 0 ? left / soft : 1;
+    }
+
+    private Vector2 Size(Element child, Vector2 room, float squeeze)
+    {
+        var across = Turned(room - child.Margin.Sum).Y;
+        var size = Turned(child.Measure(Turned(new Vector2(float.PositiveInfinity, across))));
+        return squeeze < 1 && child.CanShrink ? Turned(child.Measure(Turned(new Vector2(size.X * squeeze, across)))) : size;
+    }
 
     private Vector2 Turned(Vector2 v) => Along == Along.Down ? new Vector2(v.Y, v.X) : v;
 }

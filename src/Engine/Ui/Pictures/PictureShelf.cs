@@ -12,6 +12,10 @@ public sealed class PictureShelf(Runtime runtime)
     public Picture Get(string path, string wantedBy = "the screen") =>
         runtime.Assets.Keep<Picture>(path, p => Read(p, wantedBy))!;
 
+    /// <summary>Paths of all pictures in a folder.</summary>
+    public IReadOnlyList<string> List(string folder) =>
+        [.. runtime.Assets.List(folder, "").Where(p => p.EndsWith(".jpg", StringComparison.Ordinal) || p.EndsWith(".png", StringComparison.Ordinal))];
+
     private Picture Read(string path, string wantedBy)
     {
         if (!path.EndsWith(".svg", StringComparison.Ordinal))

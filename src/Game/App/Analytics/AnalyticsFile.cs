@@ -13,16 +13,21 @@ public sealed class AnalyticsFile(StorageRoots roots, Clock clock, Log log) : IA
 
     private string Path => System.IO.Path.Combine(roots.Persistent, "analytics.log");
 
-    public void DesignEvent(string name, float? value = null)
+    public void DesignEvent(string name, float? value = null) => Add(string.Create(CultureInfo.InvariantCulture, $"{name} {value}"));
+
+    public void ResourceEvent(ResourceFlow flow, ResourceCurrency currency, float amount, ItemType itemType, string itemId) =>
+        Add(string.Create(CultureInfo.InvariantCulture, $"{flow}:{currency}:{itemType}:{itemId} {amount}"));
+
+    public void Dispose() => Write();
+
+    private void Add(string line)
     {
-        _lines.Add(string.Create(CultureInfo.InvariantCulture, $"{clock.Now:s} {name}{(value is null ? "" : " ")}{value}"));
+        _lines.Add($"{clock.Now:s} {line}");
         if (_lines.Count >= MostLines)
         {
             Write();
         }
     }
-
-    public void Dispose() => Write();
 
     private void Write()
     {

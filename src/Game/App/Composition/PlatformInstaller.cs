@@ -6,9 +6,13 @@ using GoldenApples.App.Analytics;
 using GoldenApples.App.Config;
 using GoldenApples.App.Pause;
 using GoldenApples.App.Scenes;
+using GoldenApples.App.Settings;
+using GoldenApples.App.Sound;
+using GoldenApples.Economy;
 using GoldenApples.Save.Storage;
 using GoldenApples.Ui.Framework;
 using GoldenApples.Ui.Texts;
+using GoldenApples.Ui.Windows;
 
 namespace GoldenApples.App.Composition;
 
@@ -42,6 +46,11 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Single<AnalyticsFile>().As<IAnalyticsService>();
         bind.Single<DesignAnalytics>();
         bind.Single<Links>();
+        bind.Single<DisplaySettings>();
+        bind.Single<ApplesProvider>().As<IApplesProvider>();
+        bind.Single<NoSound>().As<IAudioSystem>();
+        bind.Single<ResolutionManager>();
+        bind.Single<PrivacyPolicyDataHolder>();
         bind.Single<WindowHandlerGlobal>().As<IWindowHandler>();
     }
 

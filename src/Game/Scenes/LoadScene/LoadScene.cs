@@ -1,28 +1,38 @@
 using Engine;
+using GoldenApples.App;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Windows;
 
 namespace GoldenApples.Scenes;
 
 /// <summary>What the player sees while a level is made ready.</summary>
 public sealed class LoadScene(Context app) : GameScene(app)
 {
-    protected override IInstaller Furnish(Scene scene) => new LoadInstaller();
+    private readonly GameVariant _variant = app.Resolve<GameVariant>();
+
+    protected override IInstaller Furnish(Scene scene) => new LoadInstaller(_variant);
 }
 
-public sealed class LoadInstaller : IInstaller
+public sealed class LoadInstaller(GameVariant variant) : IInstaller
 {
-    public void InstallBindings(Bindings bind) => bind.Single<LoadingController>();
-}
-
-/// <summary>Loads the chosen level and lets it in when it is ready.</summary>
-public sealed class LoadingController(Scene scene, Waits waits, SceneController sceneController) : IInitializable
-{
-    public void Initialize() => scene.Run(async cancel =>
+    public void InstallBindings(Bindings bind)
     {
-        var load = sceneController.LoadLevelToLoad();
-        load.AllowActivation = false;
-        await waits.Until(() => load.IsReady, cancel);
-        load.AllowActivation = true;
-    });
+        bind.Install(new SceneWindows(new LoadingWindowView()));
+        bind.Single<LoadingController>();
+        if (variant == GameVariant.Story)
+        {
+            bind.Single<StoryLevelLoad>().As<ILevelLoad>();
+        }
+        else
+        {
+            bind.Single<MissionLevelLoad>().As<ILevelLoad>();
+        }
+    }
+}
+
+public sealed class LoadingController(IWindowHandler windowHandler) : IInitializable
+{
+    public void Initialize() => windowHandler.OpenWindow(WindowType.LoadingWindow, default(LoadingWindowOpenData));
 }

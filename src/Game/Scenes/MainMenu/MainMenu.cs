@@ -1,16 +1,27 @@
 using Engine;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
+using GoldenApples.Ui.Windows;
 
 namespace GoldenApples.Scenes;
 
 public sealed class MainMenu(Context app) : GameScene(app)
 {
-    protected override IInstaller Furnish(Scene scene) =>
-        new MainMenuInstaller(scene.Create(nameof(AsyncProcessor)).Add(new AsyncProcessor()));
+    public override void Prepare(Runtime runtime, Action<float> progress) => MenuStage.Prepare(runtime, progress);
+
+    protected override IInstaller Furnish(Scene scene)
+    {
+        MenuStage.Build(scene);
+        return new MainMenuInstaller(scene.Create(nameof(AsyncProcessor)).Add(new AsyncProcessor()));
+    }
 }
 
 public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstaller
 {
-    public void InstallBindings(Bindings bind) => bind.Instance(asyncProcessor);
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Instance(asyncProcessor);
+        bind.Install(new SceneWindows(new MainMenuTopBarView(), new MainMenuCenterBarView(), new SettingsPopupView()));
+        bind.Single<MainMenuLoader>();
+    }
 }

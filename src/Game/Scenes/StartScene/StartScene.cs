@@ -1,6 +1,8 @@
 using Engine;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Windows;
 
 namespace GoldenApples.Scenes;
 
@@ -14,6 +16,15 @@ public sealed class StartInstaller : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
+        bind.Install(new SceneWindows(new PreloaderView(), new PrivacyPolicyView(), new RequirementsView())
+        {
+            Popups =
+            [
+                new(WindowType.PrivacyPolicy, WindowQueueCondition.PrivacyPolicyToShow),
+                new(WindowType.Requirements, WindowQueueCondition.DeviceSuitability),
+                new(WindowType.ErrorPopup, WindowQueueCondition.NoFreeSpace),
+            ],
+        });
         bind.Single<StartUp>();
         bind.Single<PreloaderLoader>();
     }

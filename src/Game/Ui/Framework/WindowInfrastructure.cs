@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.App.Sound;
@@ -6,4 +5,4 @@ using GoldenApples.App.Sound;
 namespace GoldenApples.Ui.Framework;
 
 /// <summary>What every view may use.</summary>
-public sealed record WindowInfrastructure(CanvasSet Canvases, Tweener Tweens, Waits Waits, IAudioSystem AudioSystem);
+public sealed record WindowInfrastructure(CanvasSet Canvases, Tweener Tweens, Random Random, IAudioSystem AudioSystem);

@@ -35,7 +35,7 @@ public class BlockButton : Button, IAnimated
         Height = 96;
         Children.Add(_content = new Stack
         {
-            Anchor = Anchor.Fill, Along = Along.Right, Gap = 16, Shift = 0.5f, Margin = new Edges(26, 4, 26, Depth + 4),
+            Anchor = Anchor.Center, Along = Along.Right, Gap = 16, Margin = new Edges(26, 4, 26, Depth + 4),
         });
     }
 

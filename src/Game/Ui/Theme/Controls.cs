@@ -88,7 +88,7 @@ public class Choice : DropDown
 {
     public Choice()
     {
-        Height = 68;
+        (Height, ListHeight) = (68, 800);
         Style = new BoxStyle(Palette.Paper) { Radius = 22 };
         ListStyle = new BoxStyle(Palette.Paper) { Radius = 22 };
         (Shown.Font, Shown.Size, Shown.Color) = (new Font(Weight.Bold), 32, Palette.Bark);

@@ -21,16 +21,27 @@ public abstract class Popup<TContractor> : Contractor.View<TContractor>
         Children.Add(_tint);
         Children.Add(Root);
         Canvas!.Escaped = Root.Closed;
-        Canvas.Default = Default;
+        Canvas.Default = Loudest(Root.Body);
     }
 
     public override void OnPop() => UiScenarioHelper.ScaleFadeIn(Tweens, _tint, Root, Const.PopupFadeInOutTime);
 
     public override void OnPush() => Tweens.KillAllOf(Root);
 
-    /// <summary>What Enter presses.</summary>
-    protected virtual Button? Default => null;
-
     /// <summary>Makes the sheet with all that is on it.</summary>
     protected abstract Sheet Compose();
+
+    /// <summary>What the player most likely wants, which Enter presses too.</summary>
+    private static BlockButton? Loudest(Element element)
+    {
+        foreach (var child in element.Children)
+        {
+            if ((child is BlockButton { Tone: Tone.Leaf or Tone.Apple } button ? button : Loudest(child)) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
 }

@@ -72,11 +72,7 @@ public sealed class PrivacyPolicy : Contractor
 
 public sealed class PrivacyPolicyView : Popup<PrivacyPolicy>
 {
-    private BlockButton _accept = null!;
-
     public override WindowType Type => WindowType.PrivacyPolicy;
-
-    protected override Button Default => _accept;
 
     protected override Sheet Compose() => new()
     {
@@ -95,11 +91,11 @@ public sealed class PrivacyPolicyView : Popup<PrivacyPolicy>
                         Link("POLICY_PRIVACY", PrivacyPolicy.PolicyBtnType.PrivacyPolicy),
                     },
                 },
-                (_accept = new BlockButton
+                new BlockButton
                 {
                     Name = "Accept", Term = "POLICY_ACCEPT", Icon = "check", Height = 112,
                     Clicked = () => Publish<PrivacyPolicy.PolicyBtnClick, PrivacyPolicy.PolicyBtnType>(PrivacyPolicy.PolicyBtnType.Accept),
-                }),
+                },
             },
         },
     };

@@ -1,0 +1,53 @@
+using Engine;
+using Engine.Windowing;
+using GoldenApples.App.Helpers;
+
+namespace GoldenApples.App.Settings;
+
+/// <summary>The window's size and whether it fills the screen, kept for the next start.</summary>
+public sealed class DisplaySettings(Runtime runtime)
+{
+    private const string FullScreenKey = "FullScreen";
+    private const string WidthKey = "WindowWidth";
+    private const string HeightKey = "WindowHeight";
+
+    private static readonly (int Width, int Height)[] _common =
+        [(1024, 576), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2560, 1080), (2560, 1440), (3440, 1440), (3840, 2160)];
+
+    private readonly GameWindow? _window = runtime.Find<GameWindow>();
+
+    public bool HasWindow => _window is not null;
+
+    public bool FullScreen
+    {
+        get => _window is { FullScreen: true };
+        set
+        {
+            _window?.FullScreen = value;
+            runtime.Preferences.SetBool(FullScreenKey, value);
+        }
+    }
+
+    /// <summary>The usual sizes that have room on the player's screen.</summary>
+    public IReadOnlyList<(int Width, int Height)> Sizes =>
+        [.. _common.Where(s => _window is { } w && s.Width <= w.MonitorSize.X && s.Height <= w.MonitorSize.Y)];
+
+    public (int Width, int Height) Size
+    {
+        get => _window is null ? default : (_window.Width, _window.Height);
+        set
+        {
+            _window?.Resize(value.Width, value.Height);
+            runtime.Preferences.Set(WidthKey, value.Width);
+            runtime.Preferences.Set(HeightKey, value.Height);
+        }
+    }
+
+    /// <summary>The window as the player left it.</summary>
+    public static WindowOptions Restore(Preferences preferences, WindowOptions options) => options with
+    {
+        FullScreen = preferences.GetBool(FullScreenKey, options.FullScreen),
+        Width = preferences.GetInt(WidthKey, options.Width),
+        Height = preferences.GetInt(HeightKey, options.Height),
+    };
+}

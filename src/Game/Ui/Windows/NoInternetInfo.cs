@@ -1,0 +1,69 @@
+using Engine.Ui;
+using GoldenApples.App.Analytics;
+using GoldenApples.App.Pause;
+using GoldenApples.App.Scenes;
+using GoldenApples.App.Sound;
+using GoldenApples.Events;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Theme;
+
+namespace GoldenApples.Ui.Windows;
+
+/// <summary>Explains what it means to be offline. The game waits meanwhile.</summary>
+public sealed class NoInternetInfo : Contractor
+{
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<CloseBtnClick>();
+
+    public sealed class CloseBtnClick : EventHub<CloseBtnClick>;
+
+    public sealed class Controller(
+        NoInternetInfoView view, IWindowHandler windowHandler, IAudioSystem audioSystem, SceneController scenes, TimeManager time, DesignAnalytics analytics)
+        : Controller<NoInternetInfoView>(view, windowHandler), CloseBtnClick.ISubscribed
+    {
+        private IDisposable? _pause;
+
+        public override void Open(object? openData)
+        {
+            analytics.DesignEventShowPopup(PopupId.NoInternetInfo);
+            ConcreteView.SetDescription(scenes.IsMainMenu() ? "POP_TEXT_NO_INTERNET_GAME" : "POP_TEXT_NO_INTERNET_MENU");
+            _pause ??= time.HoldGame();
+        }
+
+        public override void OnClose()
+        {
+            _pause?.Dispose();
+            _pause = null;
+        }
+
+        public void OnEvent()
+        {
+            audioSystem.PlaySound(Clips.Button);
+            Close();
+        }
+    }
+}
+
+public sealed class NoInternetInfoView : Popup<NoInternetInfo>
+{
+    private readonly BodyText _description = new() { Width = 720 };
+
+    public override WindowType Type => WindowType.NoInternetInfo;
+
+    public void SetDescription(string term) => _description.Term = term;
+
+    protected override Sheet Compose() => new()
+    {
+        Title = "NO_INTERNET_TITLE",
+        Closed = Publish<NoInternetInfo.CloseBtnClick>,
+        Body =
+        {
+            Across = Across.Center,
+            Children =
+            {
+                new Image { Source = "ui/icons/plug.svg", Width = 110 },
+                _description,
+                new BlockButton { Term = "NO_INTERNET_OK", Tone = Tone.Apple, MinWidth = 300, Clicked = Publish<NoInternetInfo.CloseBtnClick> },
+            },
+        },
+    };
+}

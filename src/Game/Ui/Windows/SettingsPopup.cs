@@ -1,0 +1,165 @@
+using GoldenApples.App.Analytics;
+using GoldenApples.App.Pause;
+using GoldenApples.App.Scenes;
+using GoldenApples.App.Settings;
+using GoldenApples.App.Sound;
+using GoldenApples.Events;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Texts;
+
+namespace GoldenApples.Ui.Windows;
+
+/// <summary>Everything that players set to their liking. The game waits meanwhile.</summary>
+public sealed class SettingsPopup : Contractor
+{
+    public enum BtnType
+    {
+        Close = 0,
+        Menu = 1,
+    }
+
+    public enum TglType
+    {
+        Music = 0,
+        Sound = 1,
+        LeftHanded = 2,
+        FullScreen = 3,
+    }
+
+    public enum SldType
+    {
+        Sensivity = 0,
+        ControllSOpacity = 1,
+        MapOpacity = 2,
+        PointerOpacity = 3,
+    }
+
+    public enum ListType
+    {
+        Language = 0,
+        Quality = 1,
+        WindowSize = 2,
+    }
+
+    protected override void InstallBindings() => BindController<Controller>()
+        .BindEvent<BtnClick>().BindEvent<TglClick>().BindEvent<SldChanged>().BindEvent<DropDownChange>();
+
+    public sealed class BtnClick : EventHub<BtnClick, BtnType>;
+
+    public sealed class TglClick : EventHub<TglClick, TglType, bool>;
+
+    public sealed class SldChanged : EventHub<SldChanged, SldType, float>;
+
+    public sealed class DropDownChange : EventHub<DropDownChange, ListType, int>;
+
+    public sealed class Controller(
+        SettingsPopupView view,
+        IWindowHandler windowHandler,
+        IAudioSystem audioSystem,
+        SettingsHolder settingsHolder,
+        SceneController sceneController,
+        TimeManager time,
+        DesignAnalytics analytics,
+        Localization texts,
+        DisplaySettings display,
+        ResolutionManager resolution) : Controller<SettingsPopupView>(view, windowHandler),
+        BtnClick.ISubscribed, TglClick.ISubscribed, SldChanged.ISubscribed, DropDownChange.ISubscribed
+    {
+        private IDisposable? _pause;
+
+        public override void Open(object? openData)
+        {
+            analytics.DesignEventShowPopup(PopupId.Setting);
+            _pause ??= time.HoldGame();
+            ConcreteView.SetSettingsUI(settingsHolder.Data, isInMenu: sceneController.IsMainMenu());
+            ConcreteView.SetLanguages([.. texts.Available.Select(l => l.OwnName)], texts.Available.ToList().IndexOf(texts.Current));
+            ShowDisplay();
+        }
+
+        public override void OnClose()
+        {
+            _pause?.Dispose();
+            _pause = null;
+            analytics.DesignEvent(EventId.SettingsSet, $"{SubEventId.Language}", texts.Current.Name);
+        }
+
+        void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
+        {
+            audioSystem.PlaySound(Clips.Button);
+            analytics.DesignEventTapBatton(PopupId.Setting, type == BtnType.Menu ? ButtonId.ToMenu : ButtonId.Close);
+            Close();
+            if (type == BtnType.Menu)
+            {
+                sceneController.LoadMainMenu();
+            }
+        }
+
+        void EventHub<TglClick, TglType, bool>.ISubscribed.OnEvent(TglType type, bool isOn)
+        {
+            switch (type)
+            {
+                case TglType.Music:
+                    settingsHolder.Music = isOn;
+                    break;
+                case TglType.Sound:
+                    settingsHolder.Sounds = isOn;
+                    break;
+                case TglType.LeftHanded:
+                    settingsHolder.LeftHanded = isOn;
+                    break;
+                case TglType.FullScreen:
+                    display.FullScreen = isOn;
+                    ShowDisplay();
+                    break;
+            }
+
+            audioSystem.PlaySound(Clips.Button);
+        }
+
+        void EventHub<SldChanged, SldType, float>.ISubscribed.OnEvent(SldType type, float value)
+        {
+            switch (type)
+            {
+                case SldType.Sensivity:
+                    settingsHolder.Sensitivity = value;
+                    break;
+                case SldType.ControllSOpacity:
+                    settingsHolder.ControlsUIOpacity = value;
+                    break;
+                case SldType.MapOpacity:
+                    settingsHolder.MapUIOpacity = value;
+                    break;
+                case SldType.PointerOpacity:
+                    settingsHolder.PointerUIOpacity = value;
+                    break;
+            }
+        }
+
+        void EventHub<DropDownChange, ListType, int>.ISubscribed.OnEvent(ListType type, int index)
+        {
+            audioSystem.PlaySound(Clips.Button);
+            switch (type)
+            {
+                case ListType.Language:
+                    texts.Choose(texts.Available[index]);
+                    ShowDisplay();
+                    break;
+                case ListType.Quality:
+                    resolution.Set((GraphicsQuality)index);
+                    break;
+                case ListType.WindowSize:
+                    display.Size = display.Sizes[index];
+                    break;
+            }
+        }
+
+        private void ShowDisplay()
+        {
+            ConcreteView.SetQualities(
+                [texts.Find("SETTINGS_QUALITY_LOW"), texts.Find("SETTINGS_QUALITY_MID"), texts.Find("SETTINGS_QUALITY_HIGH")],
+                (int)resolution.Graphics);
+            ConcreteView.SetWindow(
+                display.HasWindow, display.FullScreen, [.. display.Sizes.Select(s => $"{s.Width} × {s.Height}")], $"{display.Size.Width} × {display.Size.Height}");
+        }
+    }
+}
