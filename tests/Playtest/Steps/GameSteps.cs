@@ -45,7 +45,8 @@ internal static class GameSteps
         Arrive(play, isNewcomer ? variant.FirstScene : level ?? variant.Menu);
     }
 
-    private static void Arrive(Play play, string scene)
+    /// <summary>Waits for a scene, and goes on wherever the game waits for the player to.</summary>
+    public static void Arrive(Play play, string scene)
     {
         var since = Stopwatch.GetTimestamp();
         while (play.Runtime.Scenes.Active?.Name != scene)

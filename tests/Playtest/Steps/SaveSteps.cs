@@ -41,10 +41,7 @@ internal static class SaveSteps
                 break;
         }
 
-        play.Until(
-            () => play.Runtime.Scenes.Active?.Name == line.Words[1],
-            30,
-            () => $"still in '{play.Runtime.Scenes.Active?.Name}'");
+        GameSteps.Arrive(play, line.Words[1]);
     }
 
     private static void Damage(Play play, Line line)

@@ -48,7 +48,6 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Single<Links>();
         bind.Single<DisplaySettings>();
         bind.Single<ApplesProvider>().As<IApplesProvider>();
-        bind.Single<NoSound>().As<IAudioSystem>();
         bind.Single<ResolutionManager>();
         bind.Single<PrivacyPolicyDataHolder>();
         bind.Single<WindowHandlerGlobal>().As<IWindowHandler>();
