@@ -19,7 +19,7 @@ public sealed class RaylibOutput : IAudioOutput
     private readonly Dictionary<string, Kept> _kept = [];
     private readonly Dictionary<int, Channel> _channels = [];
     private readonly List<Channel> _streams = [];
-    private readonly ConcurrentQueue<(SoundFile File, Wave Wave)> _decoded = [];
+    private readonly ConcurrentQueue<(SoundFile File, Sound Sound)> _decoded = [];
     private readonly CancellationTokenSource _end = new();
     private Task _decoding = Task.CompletedTask;
     private int _last;
@@ -52,7 +52,7 @@ public sealed class RaylibOutput : IAudioOutput
         {
             foreach (var file in wanted.TakeWhile(_ => !_end.IsCancellationRequested))
             {
-                _decoded.Enqueue((file, Raylib.LoadWave(file.Path)));
+                _decoded.Enqueue((file, Raylib.LoadSound(file.Path)));
             }
         });
     }
@@ -96,15 +96,16 @@ public sealed class RaylibOutput : IAudioOutput
             Raylib.UpdateMusicStream(stream.Music);
         }
 
-        // One a frame, so that no frame takes long.
-        if (_decoded.TryDequeue(out var next))
+        while (_decoded.TryDequeue(out var next))
         {
-            if (!_kept.ContainsKey(next.File.Path))
+            if (_kept.ContainsKey(next.File.Path))
             {
-                Keep(next.File, next.Wave);
+                Raylib.UnloadSound(next.Sound);
             }
-
-            Raylib.UnloadWave(next.Wave);
+            else
+            {
+                Keep(next.File, next.Sound);
+            }
         }
     }
 
@@ -117,9 +118,9 @@ public sealed class RaylibOutput : IAudioOutput
 
         _end.Cancel();
         _decoding.Wait();
-        foreach (var (_, wave) in _decoded)
+        foreach (var (_, sound) in _decoded)
         {
-            Raylib.UnloadWave(wave);
+            Raylib.UnloadSound(sound);
         }
 
         foreach (var channel in _channels.Values)
@@ -136,9 +137,8 @@ public sealed class RaylibOutput : IAudioOutput
         Raylib.CloseAudioDevice();
     }
 
-    private Kept Keep(SoundFile file, Wave wave)
+    private Kept Keep(SoundFile file, Sound sound)
     {
-        var sound = Raylib.LoadSoundFromWave(wave);
         var kept = new Kept(sound, Raylib.IsSoundValid(sound), []);
         _kept[file.Path] = kept;
         if (!kept.Playable)
@@ -153,9 +153,7 @@ public sealed class RaylibOutput : IAudioOutput
     {
         if (!_kept.TryGetValue(file.Path, out var kept))
         {
-            var wave = Raylib.LoadWave(file.Path);
-            kept = Keep(file, wave);
-            Raylib.UnloadWave(wave);
+            kept = Keep(file, Raylib.LoadSound(file.Path));
         }
 
         if (!kept.Playable)
