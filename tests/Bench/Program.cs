@@ -5,6 +5,7 @@ using Bench;
     ("", "measured", "aim"),
     .. PhysicsBench.Rows(),
     .. ShellBench.Rows(),
+    .. AnimationBench.Rows(),
 ];
 
 foreach (var (what, measured, aim) in rows)
