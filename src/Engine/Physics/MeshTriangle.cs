@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 namespace Engine.Physics;
 
 /// <summary>
-/// A triangle that a ray along its very edge hits too. Otherwise such rays slip between neighbours, and in levels built
-/// on round numbers they are common.
+/// A triangle that rays hit from both sides, and along its very edge too. Otherwise such rays slip between neighbours,
+/// and in levels built on round numbers they are common.
 /// </summary>
 internal sealed class MeshTriangle(TriangleMesh mesh, int index) : TriangleShape(mesh, index)
 {
@@ -22,11 +22,8 @@ internal sealed class MeshTriangle(TriangleMesh mesh, int index) : TriangleShape
 
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {
-        if (base.LocalRayCast(origin, direction, out normal, out lambda))
-        {
-            return true;
-        }
-
+        normal = JVector.Zero;
+        lambda = 0;
         var corners = Mesh.Indices[Index];
         var (a, b, c) = (Corner(corners.IndexA), Corner(corners.IndexB), Corner(corners.IndexC));
         var (from, along) = (origin.ToVector(), direction.ToVector());

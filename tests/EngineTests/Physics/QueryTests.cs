@@ -55,6 +55,8 @@ public class QueryTests : PhysicsFixture
         Assert.Equal(4, hit.Distance, 1e-3);
         Near(Vector3.UnitX, hit.Normal);
         Assert.False(World.Ray(new Vector3(9, 5, 3), -Vector3.UnitX, 9, Layers.All, Triggers.Ignore, out _));
+        Assert.True(World.Ray(new Vector3(1, 3, 3), Vector3.UnitX, 9, Layers.All, Triggers.Ignore, out hit));
+        Near(-Vector3.UnitX, hit.Normal);
         // Nor does a ray slip through where two triangles meet.
         Assert.True(World.Ray(new Vector3(9, 0, 0), -Vector3.UnitX, 9, Layers.All, Triggers.Ignore, out _));
 
