@@ -30,6 +30,7 @@ public static partial class Const
     public const string BARN_AREA = "BarnArea";
     public const string TASK_DOOR_AREA = "TaskDoor";
     public const string YARD_AREA = "Yard";
+    public const string POOL_AREA = "Pool";
     public const string CITY_AREA = "City";
     public const string FIREPLACE_AREA = "Fireplace";
     public const string STEPLADDER_AREA = "Stepladder";

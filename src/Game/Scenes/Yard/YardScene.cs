@@ -1,6 +1,6 @@
+using System.Numerics;
 using Engine;
 using Engine.Animation;
-using Engine.Audio;
 using Engine.Models;
 using Engine.Navigation;
 using Engine.Physics;
@@ -9,6 +9,7 @@ using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
 using GoldenApples.App.Sound;
 using GoldenApples.Enemies;
+using GoldenApples.Player;
 
 namespace GoldenApples.Scenes.Yard;
 
@@ -28,6 +29,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
 
     public void InstallBindings(Bindings bind)
     {
+        bind.Install(new PlayerInstaller());
         bind.Event<AlertEvent>();
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }
@@ -37,7 +39,9 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         scene.Runtime.Single<Stage>().Atmosphere = atmosphere;
         var yard = scene.PlaceLevel(Ground);
         yard.Require("ShedDoorLeaf").Add(new SwingDoor());
-        AddPlayer(scene, yard.Require("PlayerStart"));
+        yard.AddWorldItems();
+        AddThings(scene, yard.Require("PlayerStart"));
+        scene.AddPlayer(yard.Require("PlayerStart"));
         AddNeighbour(scene, yard);
         var air = scene.Create("Air");
         air.Add(new Ambience(
@@ -46,18 +50,14 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         return this;
     }
 
-    private static void AddPlayer(Scene scene, SceneObject start)
+    /// <summary>Lays out what hands can be tried on, where the player begins.</summary>
+    private static void AddThings(Scene scene, SceneObject start)
     {
-        var player = scene.Create("Player");
-        player.Tag = "Player";
-        player.Place(start.Position, start.Rotation);
-        player.Add(new CapsuleCollider { Radius = 0.35f, Height = 1.8f, Center = new(0, 0.9f, 0) });
-        player.Add(new CharacterBody { Mass = 70 });
-        var eyes = player.CreateChild("Eyes");
-        eyes.LocalPosition = new(0, 1.65f, 0);
-        eyes.Add(new Camera { FieldOfView = 65 });
-        eyes.Add(new AudioListener());
-        player.Add(new Stroller(eyes));
+        string[] things = ["Bottle", "Apple", "Can", "Vase", "Box", "Crate"];
+        for (var i = 0; i < things.Length; i++)
+        {
+            scene.PlaceItem(things[i], start.ToWorldPoint(new Vector3(2.2f - (i * 0.9f), 0.3f, 3.2f)), i * 25);
+        }
     }
 
     private static void AddNeighbour(Scene scene, PlacedModel yard)

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+
+namespace GoldenApples.Player;
+
+/// <summary>Moves the eyes with the body: up and down at each step, down at a landing, lower when seated.</summary>
+public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneObject spineTarget, SceneObject eyes)
+{
+    private float _height = tuning.StandingEyes;
+    private float _strength;
+    private float _dip;
+    private float _dipSpeed;
+
+    public void Frame(float seconds)
+    {
+        var wanted = movement.IsSitted ? tuning.SeatedEyes : tuning.StandingEyes;
+        var step = (tuning.StandingEyes - tuning.SeatedEyes) / tuning.SitSeconds * seconds;
+        _height += Math.Clamp(wanted - _height, -step, step);
+        spineTarget.LocalPosition = new Vector3(0, _height, 0);
+
+        var walks = movement.IsGrounded ? movement.Pace : 0;
+        _strength += (walks - _strength) * (1 - MathF.Exp(-10 * seconds));
+        var (before, now) = movement.Stride;
+        var stride = float.Lerp(before, now, eyes.Runtime.Clock.StepFraction);
+        // Lowest when the foot comes down, which is where a step is full.
+        var bob = -MathF.Cos(stride * MathF.Tau) * tuning.Bob * _strength;
+
+        _dipSpeed += ((-220 * _dip) - (22 * _dipSpeed)) * MathF.Min(seconds, 0.02f);
+        _dip += _dipSpeed * MathF.Min(seconds, 0.02f);
+        eyes.LocalPosition = new Vector3(0, bob + _dip, 0);
+    }
+
+    public void Land(float speed) => _dipSpeed -= speed * tuning.LandingDip * 16;
+}

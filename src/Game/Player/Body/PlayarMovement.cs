@@ -1,0 +1,226 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+
+namespace GoldenApples.Player;
+
+/// <summary>The player's legs: walks, jumps, sits and swims as the controls say.</summary>
+public sealed class PlayarMovement(
+    PlayerTuning tuning, CharacterBody body, CapsuleCollider capsule, PlayerWater water, InputSystem inputSystem)
+{
+    // What is a step down rather than a fall.
+    private const float ShortFall = 0.18f;
+
+    private readonly SceneObject _transform = body.Object;
+    private float _jumpTimer;
+    private float _jumpWish;
+    private float _airTime;
+    private float _fallSpeed;
+    private bool _jumpPressed;
+    private float _leap;
+
+    /// <summary>A foot came down.</summary>
+    public event Action? Stepped;
+
+    public event Action? Jumped;
+
+    /// <summary>Back on the ground after a real fall, with the speed of the fall.</summary>
+    public event Action<float>? Landed;
+
+    public event Action<bool>? Sat;
+
+    /// <summary>Slows down or speeds up from outside; 1 is normal.</summary>
+    public float speedMul { get; set; } = 1;
+
+    public bool IsSitted { get; private set; }
+
+    public bool IsGrounded => body.IsGrounded;
+
+    public bool IsSwimming { get; private set; }
+
+    /// <summary>The ground covered, in steps; between two simulation steps it lies between the two values.</summary>
+    public (float Before, float Now) Stride { get; private set; }
+
+    /// <summary>The share of full walking speed, 0 to 1.</summary>
+    public float Pace { get; private set; }
+
+    /// <summary>Jumps as soon as that is possible, if it is very soon.</summary>
+    public void Jump() => _jumpWish = tuning.EarlyJump;
+
+    /// <summary>Sits down or stands up, where there is room.</summary>
+    /// <returns>False if the posture stayed.</returns>
+    public bool Sit()
+    {
+        if (IsSitted ? !HasHeadroom : IsSwimming)
+        {
+            return false;
+        }
+
+        IsSitted = !IsSitted;
+        SetHeight(IsSitted ? tuning.SeatedHeight : tuning.StandingHeight);
+        Sat?.Invoke(IsSitted);
+        return true;
+    }
+
+    public void PhysicsWork(float seconds)
+    {
+        _jumpTimer -= seconds;
+        _jumpWish -= seconds;
+        _leap -= seconds;
+        Swim();
+        Land(seconds);
+        Move(seconds);
+        if (_jumpWish > 0)
+        {
+            TryJump();
+        }
+    }
+
+    /// <summary>Forgets what was on its way, for a player who was stopped.</summary>
+    public void Rest()
+    {
+        _jumpWish = _airTime = _fallSpeed = 0;
+        Pace = 0;
+        Stride = (Stride.Now, Stride.Now);
+    }
+
+    private bool HasHeadroom => body.HasRoomFor(new Vector3(0, tuning.StandingHeight / 2, 0), tuning.StandingHeight);
+
+    private float Submerged => water.Surface - _transform.Position.Y;
+
+    private void SetHeight(float height)
+    {
+        capsule.Height = height;
+        capsule.Center = new Vector3(0, height / 2, 0);
+    }
+
+    private void Move(float seconds)
+    {
+        var push = new Vector2(inputSystem.JoystickX, inputSystem.JoystickY);
+        push = push.LengthSquared() > 1 ? Vector2.Normalize(push) : push;
+        var share = IsSwimming ? tuning.SwimSpeed
+            : (IsSitted ? tuning.SeatedSpeed : 1) * float.Lerp(1, tuning.WadeSpeed, Math.Clamp(Submerged / tuning.SwimDepth, 0, 1));
+        var speed = tuning.Speed * speedMul * share * (push.Y < 0 ? tuning.BackwardSpeed : 1);
+        var wanted = ((_transform.Right * push.X) + (_transform.Forward * push.Y)) * speed;
+        var now = body.Velocity with { Y = 0 };
+        var change = wanted - now;
+        var most = seconds * (push == Vector2.Zero && (IsGrounded || IsSwimming) ? tuning.GroundBraking
+            : IsGrounded ? tuning.GroundAcceleration
+            : tuning.AirAcceleration);
+        // In the air, whoever lets go flies on.
+        if (push != Vector2.Zero || IsGrounded || IsSwimming)
+        {
+            var length = change.Length();
+            now += length <= most ? change : change * (most / length);
+        }
+
+        body.Velocity = now with { Y = Rise(seconds) };
+        Pace = Math.Clamp(now.Length() / tuning.Speed, 0, 1);
+        var stride = Stride.Now;
+        if (IsGrounded && push != Vector2.Zero)
+        {
+            stride += now.Length() * seconds / tuning.StepLength;
+            if ((int)stride > (int)Stride.Now && !IsSitted)
+            {
+                Stepped?.Invoke();
+            }
+        }
+
+        Stride = (Stride.Now, stride);
+    }
+
+    private float Rise(float seconds)
+    {
+        var rise = body.Velocity.Y;
+        if (IsSwimming)
+        {
+            var wanted = Math.Clamp((Submerged - tuning.FloatDepth) * 4, -1.5f, 1.8f);
+            return rise + ((wanted - rise) * Math.Min(1, 7 * seconds));
+        }
+
+        return !IsGrounded && rise < 0
+            ? rise + (PhysicsWorld.Of(_transform.Runtime).Gravity.Y * (tuning.FallGravity - 1) * seconds)
+            : rise;
+    }
+
+    private void Land(float seconds)
+    {
+        if (!IsGrounded)
+        {
+            _airTime += seconds;
+            _fallSpeed = -body.Velocity.Y;
+            return;
+        }
+
+        if (_airTime > ShortFall && !IsSwimming && _fallSpeed > 1)
+        {
+            Landed?.Invoke(_fallSpeed);
+        }
+
+        _airTime = 0;
+        _jumpPressed = false;
+    }
+
+    private void TryJump()
+    {
+        if (IsSwimming)
+        {
+            _jumpWish = 0;
+            Leap();
+            return;
+        }
+
+        // Whoever has just walked over an edge meant to jump from it.
+        var hasGround = IsGrounded || (!_jumpPressed && _airTime < tuning.LateJump);
+        if (_jumpTimer > 0 || !hasGround || (IsSitted && !Sit()))
+        {
+            return;
+        }
+
+        _jumpWish = 0;
+        _jumpPressed = true;
+        _jumpTimer = tuning.JumpPause;
+        body.Velocity = body.Velocity with { Y = SpeedFor(tuning.JumpHeight) };
+        Jumped?.Invoke();
+    }
+
+    private float SpeedFor(float height) => MathF.Sqrt(2 * -PhysicsWorld.Of(_transform.Runtime).Gravity.Y * height);
+
+    private void Swim()
+    {
+        var deep = _leap <= 0 && Submerged > (IsSwimming ? tuning.SwimDepth - 0.1f : tuning.SwimDepth);
+        if (deep == IsSwimming)
+        {
+            return;
+        }
+
+        if (deep && IsSitted)
+        {
+            Sit();
+        }
+
+        IsSwimming = deep;
+        body.UseGravity = !deep;
+        body.StepHeight = deep ? 0.05f : tuning.StepHeight;
+    }
+
+    /// <summary>Out of the water onto an edge ahead, or just a hop.</summary>
+    private void Leap()
+    {
+        var ahead = _transform.Position + (_transform.Forward * (tuning.Radius + 0.45f));
+        var above = ahead with { Y = water.Surface + tuning.ClimbOut + 0.1f };
+        var found = PhysicsWorld.Of(_transform.Runtime).Ray(
+            above, -Vector3.UnitY, tuning.ClimbOut + 0.2f, Layers.All, Triggers.Ignore, out var edge, body);
+        if (!found)
+        {
+            body.Velocity = body.Velocity with { Y = 1.8f };
+            return;
+        }
+
+        _leap = 0.8f;
+        Swim();
+        var forward = _transform.Forward * 1.5f;
+        body.Velocity = forward with { Y = SpeedFor(edge.Point.Y - _transform.Position.Y + 0.2f) };
+        Jumped?.Invoke();
+    }
+}

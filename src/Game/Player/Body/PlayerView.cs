@@ -1,0 +1,37 @@
+using Engine;
+
+namespace GoldenApples.Player;
+
+/// <summary>Turns the player's body sideways and his head up and down.</summary>
+public sealed class PlayerView(PlayerTuning tuning, SceneObject body, SceneObject spineTarget, InputAxes axes)
+{
+    private float _pitch;
+
+    /// <summary>Degrees for each unit of the look axes.</summary>
+    public float XSensitivity { get; set; } = 0.2f;
+
+    public float YSensitivity { get; set; } = 0.2f;
+
+    /// <summary>Once a frame: the axes tell how far hand or finger moved in it.</summary>
+    public void RotateView()
+    {
+        var (yaw, up) = (axes.Get(InputAxes.LookHorizontal) * XSensitivity, axes.Get(InputAxes.LookVertical) * YSensitivity);
+        if (yaw != 0)
+        {
+            body.Rotation *= Turn.Yaw(-yaw);
+        }
+
+        if (up != 0)
+        {
+            _pitch = Math.Clamp(_pitch - up, -tuning.HighestLook, -tuning.LowestLook);
+            spineTarget.LocalRotation = Turn.Euler(_pitch, 0, 0);
+        }
+    }
+
+    /// <summary>Looks straight ahead again.</summary>
+    public void SetDefaultLook()
+    {
+        _pitch = 0;
+        spineTarget.LocalRotation = Turn.Euler(0, 0, 0);
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using GoldenApples.App.Composition;
+
+namespace GoldenApples.Player;
+
+/// <summary>
+/// Keyboard and mouse in the player's service: they push the same axes and press the same buttons as the controls on the
+/// screen. The mouse turns the view unless the cursor is needed.
+/// </summary>
+public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
+{
+    private static readonly Key[] Walking = [Key.W, Key.A, Key.S, Key.D];
+
+    private readonly List<IDisposable> _axes = [];
+    private InputSystem _inputSystem = null!;
+    private InputAxes _inputAxes = null!;
+    private CanvasSet _canvases = null!;
+    private long _read = -1;
+    private bool _throws;
+
+    /// <summary>The player wants the cursor, to work the controls on the screen.</summary>
+    public bool FreesCursor { get; private set; }
+
+    private InputState Input => Runtime.Input;
+
+    [Inject]
+    public void Construct(InputSystem inputSystem, InputAxes inputAxes, CanvasSet canvases) =>
+        (_inputSystem, _inputAxes, _canvases) = (inputSystem, inputAxes, canvases);
+
+    // Whichever comes first in a frame: a step must already know what was pressed.
+    public void Step(float seconds) => Read();
+
+    public void Frame(float seconds) => Read();
+
+    protected override void OnEnable()
+    {
+        _axes.Add(_inputAxes.Add(InputAxes.Horizontal, () => Push(Key.D) - Push(Key.A)));
+        _axes.Add(_inputAxes.Add(InputAxes.Vertical, () => Push(Key.W) - Push(Key.S)));
+        _axes.Add(_inputAxes.Add(InputAxes.LookHorizontal, () => MouseWay.X));
+        _axes.Add(_inputAxes.Add(InputAxes.LookVertical, () => -MouseWay.Y));
+    }
+
+    protected override void OnDisable()
+    {
+        _axes.ForEach(axis => axis.Dispose());
+        _axes.Clear();
+        Input.CursorCaptured = false;
+    }
+
+    private Vector2 MouseWay => Input.CursorCaptured ? Input.PointerMove * tuning.MouseShare : Vector2.Zero;
+
+    /// <summary>True while a window has the keys.</summary>
+    private bool IsBusy
+    {
+        get
+        {
+            for (var i = 0; i < _canvases.Canvases.Count; i++)
+            {
+                if (_canvases.Canvases[i] is { Visible: true, TakesKeys: true })
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+
+    private float Push(Key key) => Input.IsDown(key) && !IsBusy ? 1 : 0;
+
+    private void Read()
+    {
+        if (_read == Runtime.Clock.FrameCount)
+        {
+            return;
+        }
+
+        _read = Runtime.Clock.FrameCount;
+        var isBusy = IsBusy;
+        LeadCursor(isBusy);
+        var mouse = Input.CursorCaptured;
+        if (_throws && (isBusy || !(Input.IsDown(Key.F) || (mouse && Input.IsDown(Key.MouseRight)))))
+        {
+            _throws = false;
+            _inputSystem.ReleaseThrowButton();
+        }
+
+        if (isBusy)
+        {
+            return;
+        }
+
+        if (Input.WasPressed(Key.Space))
+        {
+            _inputSystem.OnJumpInvoke();
+        }
+
+        if (Input.WasPressed(Key.LeftControl))
+        {
+            _inputSystem.OnSitInvoke();
+        }
+
+        if (Input.WasPressed(Key.E) || (mouse && Input.WasPressed(Key.MouseLeft)))
+        {
+            _inputSystem.PressSpecialButton();
+        }
+
+        if (!_throws && (Input.WasPressed(Key.F) || (mouse && Input.WasPressed(Key.MouseRight))))
+        {
+            _throws = true;
+            _inputSystem.PressThrowButton();
+        }
+    }
+
+    private void LeadCursor(bool isBusy)
+    {
+        if (!isBusy && (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.MouseMiddle)))
+        {
+            FreesCursor = !FreesCursor;
+        }
+        else if (FreesCursor && Array.Exists(Walking, Input.WasPressed))
+        {
+            FreesCursor = false;
+        }
+
+        Input.CursorCaptured = !isBusy && !FreesCursor && !Input.IsDown(Key.LeftAlt);
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+
+namespace GoldenApples.Player;
+
+/// <summary>How things leave the player's hands.</summary>
+public sealed partial class PlayerInteractSystem
+{
+    /// <summary>Things on it have just left the hands and can't be taken yet.</summary>
+    private const string LeavingLayer = "ItemLeavingHands";
+
+    private const float LeavingSeconds = 0.5f;
+
+    private SceneObject? _itemToDrop;
+    private float _throwPower;
+
+    /// <summary>A throw has ended and the thing flies.</summary>
+    public event Action? OnThrowItem;
+
+    /// <summary>True from the beginning of a throw until the thing leaves the hand.</summary>
+    public bool IsDropping { get; private set; }
+
+    /// <summary>Begins a throw.</summary>
+    /// <param name="power">0 lets go, 1 is all the player has.</param>
+    /// <returns>False if there is nothing to throw, or no way to.</returns>
+    public bool ThrowItem(float power)
+    {
+        if (ItemInHands is null || _playerController.ControlDisabled || IsDropping)
+        {
+            return false;
+        }
+
+        if (_playerController.Movement.IsSitted)
+        {
+            _playerController.SitBtnClick();
+        }
+
+        (_throwPower, _itemToDrop, IsDropping) = (power, ItemInHands, true);
+        _hands.Animation.SetTrigger("Throw");
+        UpdateHud();
+        return true;
+    }
+
+    /// <summary>The moment at which the thing leaves the hand.</summary>
+    public void ThrowEvent()
+    {
+        if (!IsDropping)
+        {
+            return;
+        }
+
+        IsDropping = false;
+        var thing = _itemToDrop;
+        _itemToDrop = null;
+        if (thing is { IsDestroyed: false } && thing == ItemInHands)
+        {
+            var from = Release(thing);
+            if (thing.Get<Body>() is { } body)
+            {
+                body.Continuous = true;
+                body.Velocity = ThrowVelocity(from, body);
+                body.AngularVelocity = _playerController.Object.Right * (-220 * _throwPower);
+            }
+
+            OnThrowItem?.Invoke();
+        }
+
+        UpdateHud();
+    }
+
+    /// <summary>Lets go of what is in the hands.</summary>
+    public void ThowItemNoAnim()
+    {
+        if (ItemInHands is { } thing)
+        {
+            Release(thing);
+            thing.Get<Body>()?.Velocity = _playerController.Body.Velocity;
+            UpdateHud();
+        }
+    }
+
+    /// <summary>Gives a thing back to the world, beside no wall.</summary>
+    private Vector3 Release(SceneObject thing)
+    {
+        ItemInHands = null;
+        _hands.Animation.Hold(ItemSize.None);
+        Tweens.KillAllOf(thing);
+        thing.SetParent(null);
+        var place = FindRoom(thing);
+        thing.SetLayerBelow(thing.Runtime.Layers[LeavingLayer]);
+        SetColliders(thing, true);
+        thing.Get<Body>()?.IsKinematic = false;
+        thing.Run(async cancel =>
+        {
+            SetTouchingPlayer(thing, false);
+            await thing.Runtime.Waits.Seconds(LeavingSeconds, cancel);
+            SetTouchingPlayer(thing, true);
+            thing.SetLayerBelow(0);
+        });
+        return place;
+    }
+
+    private void SetTouchingPlayer(SceneObject thing, bool touching)
+    {
+        var physics = PhysicsWorld.Of(thing.Runtime);
+        var capsule = _playerController.Object.Require<CapsuleCollider>();
+        foreach (var collider in thing.GetAllBelow<Collider>())
+        {
+            physics.SetTouching(capsule, collider, touching);
+        }
+    }
+
+    /// <summary>Hands reach through walls, things must not.</summary>
+    private Vector3 FindRoom(SceneObject thing)
+    {
+        var shape = thing.Get<WorldItem>()?.Shape ?? ItemShape.Of(thing);
+        var middle = thing.ToWorldPoint(shape.Middle);
+        var eye = _playerController.Eyes.Position;
+        var radius = MathF.Max(0.04f, MathF.Min(shape.HalfSize.X, MathF.Min(shape.HalfSize.Y, shape.HalfSize.Z)) * 0.95f);
+        var way = middle - eye;
+        if (PhysicsWorld.Of(thing.Runtime).SphereCast(
+                eye, radius, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, _playerController.Body))
+        {
+            var free = eye + (Vector3.Normalize(way) * MathF.Max(0, hit.Distance - 0.02f));
+            thing.Position += free - middle;
+            middle = free;
+        }
+
+        return middle;
+    }
+
+    /// <summary>Towards what the player looks at, in a gentle arc that comes down there if the throw is strong enough.</summary>
+    private Vector3 ThrowVelocity(Vector3 from, Body body)
+    {
+        var speed = _throwPower * MathF.Min(_tuning.ThrowImpulse / body.Mass, _tuning.FastestThrow);
+        var (eye, ahead) = (_playerController.Eyes.Position, _playerController.Eyes.Forward);
+        var physics = PhysicsWorld.Of(body.Runtime);
+        var far = physics.Ray(eye, ahead, _tuning.ThrowAim, Layers.All, Triggers.Ignore, out var hit, _playerController.Body)
+            ? hit.Distance
+            : _tuning.ThrowAim;
+        var way = eye + (ahead * far) - from;
+        var over = (way with { Y = 0 }).Length();
+        if (far < 1 || over < 0.3f)
+        {
+            return ahead * speed;
+        }
+
+        var gravity = -physics.Gravity.Y;
+        var (square, straight) = (speed * speed, MathF.Atan2(way.Y, over));
+        var root = (square * square) - (gravity * ((gravity * over * over) + (2 * way.Y * square)));
+        var aim = root > 0 ? MathF.Atan2(square - MathF.Sqrt(root), gravity * over) : MathF.PI / 4;
+        var angle = Math.Clamp(aim, straight, straight + (_tuning.ThrowRise * Turn.ToRadians));
+        return (Vector3.Normalize(way with { Y = 0 }) * MathF.Cos(angle) * speed) + new Vector3(0, MathF.Sin(angle) * speed, 0);
+    }
+}

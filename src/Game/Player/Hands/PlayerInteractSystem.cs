@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Engine.Tweens;
+using GoldenApples.App;
+
+namespace GoldenApples.Player;
+
+/// <summary>What the player holds and what he looks at, and what the buttons mean because of it.</summary>
+public sealed partial class PlayerInteractSystem
+{
+    private static readonly Color Reachable = Color.Hex("#00ffff");
+
+    private readonly PlayerTuning _tuning;
+    private readonly PlayerControllerNew _playerController;
+    private readonly PlayerHands _hands;
+    private readonly PlayerRaycaster _playerRaycaster;
+    private readonly InputSystem _inputSystem;
+    private readonly int _inHandsLayer;
+    private double _takeAgainAt;
+
+    public PlayerInteractSystem(PlayerTuning tuning, PlayerControllerNew player, PlayerHands hands, PlayerRaycaster raycaster)
+    {
+        (_tuning, _playerController, _hands, _playerRaycaster) = (tuning, player, hands, raycaster);
+        _inputSystem = player.InputSystem;
+        _inHandsLayer = player.Runtime.Layers[Const.LAYER_ITEM_IN_HANDS];
+        hands.Animation.OnThrow(ThrowEvent);
+    }
+
+    public SceneObject? ItemInHands { get; private set; }
+
+    public bool CanTakeItem => _playerController.Runtime.Clock.Game >= _takeAgainAt && !IsDropping;
+
+    private Tweener Tweens => _playerController.Runtime.Find<Tweener>()!;
+
+    /// <summary>Uses what the player looks at.</summary>
+    public void InteractWithItem()
+    {
+        _playerRaycaster.Cast();
+        if (IsDropping || PlayerRaycaster.InteractableOf(_playerRaycaster.FoundTarget) is not { } target)
+        {
+            return;
+        }
+
+        if (ItemInHands is null && target is not WorldItem)
+        {
+            _hands.Animation.SetTrigger("Use");
+        }
+
+        target.Interact();
+        UpdateHud();
+    }
+
+    public void SeeTarget() => UpdateHud();
+
+    public void LostTarget()
+    {
+        if (_playerRaycaster.PreviousTarget is { IsDestroyed: false } lost)
+        {
+            lost.Get<WorldItem>()?.DisableHighLightObject();
+        }
+
+        UpdateHud();
+    }
+
+    /// <summary>Works out anew what the two buttons do.</summary>
+    public void UpdateHud()
+    {
+        _inputSystem.ThrowButtonState = ThrowButtonStates.Inactive;
+        _inputSystem.SpecialButtonState = SpecialButtonStates.Inactive;
+        if (ItemInHands is not null && !IsDropping)
+        {
+            _inputSystem.ThrowButtonState = ThrowButtonStates.Throw;
+        }
+
+        if (PlayerRaycaster.InteractableOf(_playerRaycaster.FoundTarget) is { } target)
+        {
+            target.UpdateHud();
+            HighlightTargetObject(Reachable);
+        }
+    }
+
+    public void HighlightTargetObject(Color color) => _playerRaycaster.FoundTarget?.Get<WorldItem>()?.HighLightObject(color);
+
+    /// <summary>Nothing more can be taken for a moment.</summary>
+    public void TakeItemDelay() => _takeAgainAt = _playerController.Runtime.Clock.Game + _tuning.TakePause;
+
+    public void EnableCanTakeItems() => _takeAgainAt = 0;
+
+    /// <summary>Brings a thing from where it is into the empty hands.</summary>
+    public void Take(WorldItem item)
+    {
+        var thing = item.Object;
+        item.DisableHighLightObject();
+        SetColliders(thing, false);
+        item.Rigidbody?.IsKinematic = true;
+        thing.SetLayerBelow(_inHandsLayer);
+        ItemInHands = thing;
+        _hands.Animation.Hold(item.ItemSize);
+        if (_hands.PlaceFor(item.ItemSize) is { } place)
+        {
+            thing.SetParent(place);
+            var turn = Turn.Euler(item.itemRot);
+            Tweens.KillAllOf(thing);
+            Tweens.MoveLocal(thing, item.itemPos - Vector3.Transform(item.Shape.Middle, turn), _tuning.TakeSeconds).Ease(Ease.OutSine);
+            Tweens.RotateLocal(thing, turn, _tuning.TakeSeconds);
+        }
+
+        _playerRaycaster.Cast();
+        UpdateHud();
+    }
+
+    private static void SetColliders(SceneObject thing, bool on)
+    {
+        foreach (var collider in thing.GetAllBelow<Collider>())
+        {
+            collider.Enabled = on;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace GoldenApples.Player;
+
+/// <summary>The switchboard of everything on the screen of a level: the game calls, the windows listen.</summary>
+public sealed class HudHandler
+{
+    public event Action<bool>? OnSitButtonAnimate;
+
+    public event Action<bool>? OnMakeSpecialButtonOnTopOfAllWindows;
+
+    public event Action<bool>? OnHudActiveSet;
+
+    public bool IsHudActive { get; private set; } = true;
+
+    /// <summary>Shows everything, or hides it for a scene that wants the whole picture.</summary>
+    public void SetHudActive(bool value)
+    {
+        IsHudActive = value;
+        OnHudActiveSet?.Invoke(value);
+    }
+
+    /// <summary>Shows how to sit down, until it is called off.</summary>
+    public void SitAnimate(bool status) => OnSitButtonAnimate?.Invoke(status);
+
+    /// <summary>Lets the special button be pressed although a popup covers the screen, or puts it back.</summary>
+    public void MakeSpecialButtonOnTopOfAllWindows(bool state) => OnMakeSpecialButtonOnTopOfAllWindows?.Invoke(state);
+}

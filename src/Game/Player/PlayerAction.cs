@@ -1,0 +1,33 @@
+namespace GoldenApples.Player;
+
+/// <summary>What the player does, for quests and others who wait for it. Whoever listens must stop with his scene.</summary>
+public static class PlayerAction
+{
+    [field: ThreadStatic]
+    public static event Action? DoorClick;
+
+    /// <summary>A plain thing came into the player's hands.</summary>
+    [field: ThreadStatic]
+    public static event Action? TakeRegularItem;
+
+    /// <summary>Anything was taken.</summary>
+    [field: ThreadStatic]
+    public static event Action? Take;
+
+    [field: ThreadStatic]
+    public static event Action? PushPullHint;
+
+    /// <summary>How far the arm is drawn back, 0 to 1.</summary>
+    [field: ThreadStatic]
+    public static event Action<float>? OnThrowHold;
+
+    public static void DoorClickInvoke() => DoorClick?.Invoke();
+
+    public static void TakeRegularItemInvoke() => TakeRegularItem?.Invoke();
+
+    public static void TakeInvoke() => Take?.Invoke();
+
+    public static void PushPullHintInvoke() => PushPullHint?.Invoke();
+
+    public static void OnThrowHoldInvoke(float charge) => OnThrowHold?.Invoke(charge);
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.App.Composition;
+using GoldenApples.App.Settings;
+using GoldenApples.Save.Holders;
+
+namespace GoldenApples.Player;
+
+/// <summary>The player of a level, for everyone who deals with him: what he does, and what can be done to him.</summary>
+public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands)
+    : Component, IStep, IFrame, ILateFrame
+{
+    private PlayerAudioController _audioController = null!;
+    private HeadBob _bob = null!;
+    private SettingsHolder _settingsHolder = null!;
+    private InputAxes _inputAxes = null!;
+    private PlayerRaycaster _playerRaycaster = null!;
+    private double _startThrowPresTime;
+    private float _throwForce;
+
+    /// <summary>The player made a noise: where, and how loud from 1, a step, to 3, an alarm.</summary>
+    [field: ThreadStatic]
+    public static event Action<Vector3, int>? OnMakingNoise;
+
+    /// <summary>The player of the level that is played, or null. Several games in one process have a thread each.</summary>
+    [field: ThreadStatic]
+    public static PlayerControllerNew? Instance { get; private set; }
+
+    public InputSystem InputSystem { get; private set; } = null!;
+
+    public PlayarMovement Movement { get; private set; } = null!;
+
+    public PlayerView View { get; private set; } = null!;
+
+    public PlayerInteractSystem InteractSystem { get; private set; } = null!;
+
+    public CharacterBody Body { get; private set; } = null!;
+
+    public SceneObject Eyes => eyes;
+
+    public bool HasItemInHands => InteractSystem.ItemInHands is not null;
+
+    /// <summary>The arm is being drawn back.</summary>
+    public bool IsThrowing { get; private set; }
+
+    public bool IsCaught { get; private set; }
+
+    public bool JumpDisabled { get; set; }
+
+    public bool ControlDisabled { get; set; }
+
+    [Inject]
+    public void InstallBindings(
+        InputSystem inputSystem, InputAxes inputAxes, SettingsHolder settingsHolder, PlayerRaycaster playerRaycaster) =>
+        (InputSystem, _inputAxes, _settingsHolder, _playerRaycaster) = (inputSystem, inputAxes, settingsHolder, playerRaycaster);
+
+    public void Step(float seconds)
+    {
+        if (!ControlDisabled)
+        {
+            Movement.PhysicsWork(seconds);
+        }
+    }
+
+    public void Frame(float seconds)
+    {
+        _bob.Frame(seconds);
+        if (IsThrowing && _throwForce < 1)
+        {
+            var held = (float)(Runtime.Clock.Game - _startThrowPresTime);
+            _throwForce = Math.Clamp(held / tuning.ThrowCharge, 0, 1);
+            PlayerAction.OnThrowHoldInvoke(_throwForce);
+        }
+    }
+
+    public void LateFrame(float seconds)
+    {
+        if (!ControlDisabled)
+        {
+            View.RotateView();
+        }
+    }
+
+    public void Jump()
+    {
+        if (!JumpDisabled)
+        {
+            Movement.Jump();
+        }
+    }
+
+    public void SitBtnClick() => Movement.Sit();
+
+    public void InteractWithItem()
+    {
+        if (!ControlDisabled)
+        {
+            InteractSystem.InteractWithItem();
+        }
+    }
+
+    public void StartPress()
+    {
+        if (InputSystem.ThrowButtonState == ThrowButtonStates.Throw && !ControlDisabled)
+        {
+            (IsThrowing, _throwForce, _startThrowPresTime) = (true, 0, Runtime.Clock.Game);
+            hands.Animation.SetBool("Charge", true);
+        }
+    }
+
+    public void EndPress()
+    {
+        if (IsThrowing)
+        {
+            IsThrowing = false;
+            InteractSystem.ThrowItem(_throwForce);
+            hands.Animation.SetBool("Charge", false);
+        }
+    }
+
+    /// <summary>Holds the player where he is until <see cref="UnStopPlayer"/>.</summary>
+    public void StopPlayer()
+    {
+        JumpDisabled = ControlDisabled = true;
+        Body.IsKinematic = true;
+        Movement.Rest();
+    }
+
+    public void UnStopPlayer()
+    {
+        IsCaught = JumpDisabled = ControlDisabled = false;
+        Body.IsKinematic = false;
+    }
+
+    /// <summary>Tells everyone who listens that there was something to hear where the player is.</summary>
+    public void SetNoise(int level) => OnMakingNoise?.Invoke(Object.Position, level);
+
+    protected override void OnCreate()
+    {
+        if (Instance is { IsDestroyed: false })
+        {
+            Runtime.Log.Warning("There is a player already");
+            Destroy();
+            return;
+        }
+
+        Instance = this;
+        Body = Object.Require<CharacterBody>();
+        _audioController = Object.Require<PlayerAudioController>();
+        Movement = new PlayarMovement(
+            tuning, Body, Object.Require<CapsuleCollider>(), Object.Require<PlayerWater>(), InputSystem);
+        InteractSystem = new PlayerInteractSystem(tuning, this, hands, _playerRaycaster);
+        View = new PlayerView(tuning, Object, spineTarget, _inputAxes);
+        _bob = new HeadBob(tuning, Movement, spineTarget, eyes);
+        Movement.Stepped += () =>
+        {
+            _audioController.PlayFootStepAudio();
+            SetNoise(1);
+        };
+        Movement.Jumped += _audioController.PlayJumpSound;
+        Movement.Landed += speed =>
+        {
+            _bob.Land(speed);
+            _audioController.PlayLandingSound();
+            SetNoise(2);
+        };
+    }
+
+    protected override void OnEnable()
+    {
+        InputSystem.OnJump += Jump;
+        InputSystem.OnSit += SitBtnClick;
+        InputSystem.OnInteract += InteractWithItem;
+        InputSystem.OnThrowStart += StartPress;
+        InputSystem.OnThrowEnd += EndPress;
+        _playerRaycaster.OnTarget += InteractSystem.SeeTarget;
+        _playerRaycaster.OnMyHomeDoor += InteractSystem.SeeTarget;
+        _playerRaycaster.OffTarget += InteractSystem.LostTarget;
+        _settingsHolder.OnSensitivityChange += SetSensitivity;
+        _settingsHolder.CallOnInit(OnSettingsLoaded);
+    }
+
+    protected override void OnDisable()
+    {
+        InputSystem.OnJump -= Jump;
+        InputSystem.OnSit -= SitBtnClick;
+        InputSystem.OnInteract -= InteractWithItem;
+        InputSystem.OnThrowStart -= StartPress;
+        InputSystem.OnThrowEnd -= EndPress;
+        _playerRaycaster.OnTarget -= InteractSystem.SeeTarget;
+        _playerRaycaster.OnMyHomeDoor -= InteractSystem.SeeTarget;
+        _playerRaycaster.OffTarget -= InteractSystem.LostTarget;
+        _settingsHolder.OnSensitivityChange -= SetSensitivity;
+        _settingsHolder.Unregister(OnSettingsLoaded);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this)
+        {
+            Instance = null;
+        }
+    }
+
+    private void OnSettingsLoaded(IDataHolder settings) => SetSensitivity(0);
+
+    private void SetSensitivity(float _) => View.XSensitivity = View.YSensitivity = _settingsHolder.ClampedSensitivity;
+}

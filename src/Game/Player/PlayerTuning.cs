@@ -1,0 +1,117 @@
+namespace GoldenApples.Player;
+
+/// <summary>Every number that makes up the feel of the player, in metres, seconds and degrees.</summary>
+public sealed record PlayerTuning
+{
+    public static readonly PlayerTuning Default = new();
+
+    // Walking
+    public float Speed { get; init; } = 4.6f;
+
+    /// <summary>Share of the speed while seated.</summary>
+    public float SeatedSpeed { get; init; } = 0.5f;
+
+    public float BackwardSpeed { get; init; } = 0.85f;
+
+    public float GroundAcceleration { get; init; } = 42;
+
+    /// <summary>How fast the player stops without a key held.</summary>
+    public float GroundBraking { get; init; } = 50;
+
+    public float AirAcceleration { get; init; } = 16;
+
+    public float StepHeight { get; init; } = 0.35f;
+
+    // Jumping
+    public float JumpHeight { get; init; } = 1.1f;
+
+    /// <summary>From one jump to the next.</summary>
+    public float JumpPause { get; init; } = 1;
+
+    /// <summary>A jump still works this long after the last ground.</summary>
+    public float LateJump { get; init; } = 0.13f;
+
+    /// <summary>A jump asked for this long before it is possible still happens.</summary>
+    public float EarlyJump { get; init; } = 0.3f;
+
+    /// <summary>Gravity on the way down, so that a jump doesn't float.</summary>
+    public float FallGravity { get; init; } = 1.45f;
+
+    // Body
+    public float Radius { get; init; } = 0.3f;
+
+    public float StandingHeight { get; init; } = 1.6f;
+
+    public float SeatedHeight { get; init; } = 1;
+
+    public float StandingEyes { get; init; } = 1.5f;
+
+    public float SeatedEyes { get; init; } = 0.86f;
+
+    public float SitSeconds { get; init; } = 0.2f;
+
+    public float Mass { get; init; } = 70;
+
+    // Water
+    public float SwimSpeed { get; init; } = 0.6f;
+
+    /// <summary>Speed when the water reaches the hips.</summary>
+    public float WadeSpeed { get; init; } = 0.6f;
+
+    /// <summary>Deeper than this the feet leave the ground.</summary>
+    public float SwimDepth { get; init; } = 1.15f;
+
+    /// <summary>How deep the feet hang while the player floats.</summary>
+    public float FloatDepth { get; init; } = 1.24f;
+
+    /// <summary>The highest edge above the water that can be climbed.</summary>
+    public float ClimbOut { get; init; } = 0.9f;
+
+    // Steps and bobbing
+    public float StepLength { get; init; } = 1.6f;
+
+    public float Bob { get; init; } = 0.028f;
+
+    public float LandingDip { get; init; } = 0.022f;
+
+    // Looking
+    public float FieldOfView { get; init; } = 62;
+
+    public float LowestLook { get; init; } = -82;
+
+    public float HighestLook { get; init; } = 82;
+
+    /// <summary>A mouse on a table moves further than a finger on a screen.</summary>
+    public float MouseShare { get; init; } = 0.5f;
+
+    // Hands
+    public float Reach { get; init; } = 2.5f;
+
+    /// <summary>Seconds between two looks at what is ahead.</summary>
+    public float LookPause { get; init; } = 0.04f;
+
+    /// <summary>A thing this far beside the middle of the view still counts as looked at.</summary>
+    public float AimHelp { get; init; } = 0.07f;
+
+    /// <summary>Seconds until the next thing can be taken.</summary>
+    public float TakePause { get; init; } = 1;
+
+    /// <summary>In which a thing comes from its place into the hands.</summary>
+    public float TakeSeconds { get; init; } = 0.2f;
+
+    // Throwing
+    /// <summary>Impulse of the strongest throw.</summary>
+    public float ThrowImpulse { get; init; } = 30;
+
+    /// <summary>Nothing leaves the hand faster, however light it is.</summary>
+    public float FastestThrow { get; init; } = 17;
+
+    /// <summary>Holding the button this long makes the strongest throw.</summary>
+    public float ThrowCharge { get; init; } = 0.5f;
+
+    /// <summary>The steepest rise that brings a throw to where the player looks.</summary>
+    public float ThrowRise { get; init; } = 14;
+
+    /// <summary>Aims at things up to this far away.</summary>
+    public float ThrowAim { get; init; } = 18;
+}

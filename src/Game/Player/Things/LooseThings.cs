@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using Engine.Physics;
+
+namespace GoldenApples.Player;
+
+/// <summary>Makes the loose things of a level things for the player's hands.</summary>
+public static class LooseThings
+{
+    // Heavier things stay where they are, whoever pulls at them.
+    private const float HeaviestItem = 15;
+
+    /// <summary>Everything of a level that moves by physics and has no other use can be picked up from now on.</summary>
+    public static void AddWorldItems(this PlacedModel level)
+    {
+        foreach (var (_, thing) in level.Objects)
+        {
+            if (thing.Get<Body>() is { Mass: <= HeaviestItem } && thing.Get<IInteractable>() is null)
+            {
+                thing.Add(new WorldItem(SizeOf(thing)));
+            }
+        }
+    }
+
+    /// <summary>Places one of the loose things from the props.</summary>
+    public static WorldItem PlaceItem(this Scene scene, string prop, Vector3 position, float yaw = 0) => scene.Assemble(() =>
+    {
+        var thing = scene.PlaceModel($"models/props/{prop}.glb").Root;
+        thing.Place(position, Turn.Yaw(yaw));
+        return thing.Add(new WorldItem(SizeOf(thing)));
+    });
+
+    private static ItemSize SizeOf(SceneObject thing)
+    {
+        var size = ItemShape.Of(thing).HalfSize * 2 * thing.WorldScale;
+        var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        var thinnest = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+        // What a hand can close around is small, however long it is.
+        return thinnest < 0.13f && longest < 0.45f ? ItemSize.Small
+            : longest < 0.42f ? ItemSize.Middle
+            : ItemSize.Big;
+    }
+}

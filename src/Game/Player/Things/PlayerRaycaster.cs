@@ -1,0 +1,120 @@
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using GoldenApples.App;
+using GoldenApples.App.Composition;
+
+namespace GoldenApples.Player;
+
+/// <summary>Finds what the player looks at, within reach, and tells when that changes.</summary>
+public sealed class PlayerRaycaster(Runtime runtime, PlayerTuning tuning) : ITickable
+{
+    private readonly uint _layerMask = runtime.Layers.Mask([.. Const.PlayerRaycasterDefaultLayers]);
+    private readonly Stage _stage = runtime.Single<Stage>();
+    private bool _enabled = true;
+    private float _rest;
+
+    public event Action? OnTarget;
+
+    /// <summary>The target was lost; it is <see cref="PreviousTarget"/> now.</summary>
+    public event Action? OffTarget;
+
+    /// <summary>In place of <see cref="OnTarget"/> when it is the door of the player's home.</summary>
+    public event Action? OnMyHomeDoor;
+
+    public event Action? Enabled;
+
+    public event Action? Disabled;
+
+    /// <summary>How far the player reaches, in metres.</summary>
+    public float rayLength { get; set; } = tuning.Reach;
+
+    public SceneObject? PreviousTarget { get; private set; }
+
+    public SceneObject? FoundTarget { get; set; }
+
+    public bool enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value)
+            {
+                return;
+            }
+
+            _enabled = value;
+            if (value)
+            {
+                Cast();
+                Enabled?.Invoke();
+            }
+            else
+            {
+                ResetFoundTarget();
+                Disabled?.Invoke();
+            }
+        }
+    }
+
+    /// <summary>What the player can use at an object, or null.</summary>
+    public static IInteractable? InteractableOf(SceneObject? target) =>
+        target is { IsDestroyed: false, ActiveInScene: true } && target.Get<IInteractable>() is Component { IsOn: true } part
+            ? (IInteractable)part
+            : null;
+
+    public void Tick()
+    {
+        _rest -= runtime.Clock.FrameSeconds;
+        if (_enabled && _rest <= 0)
+        {
+            Cast();
+        }
+    }
+
+    /// <summary>Looks now, for a hand that is faster than the eye.</summary>
+    public void Cast()
+    {
+        _rest = tuning.LookPause;
+        if (_stage.MainCamera?.Object is not { } eye || !_enabled)
+        {
+            return;
+        }
+
+        var physics = PhysicsWorld.Of(runtime);
+        var body = PlayerControllerNew.Instance?.Body;
+        var found = physics.Ray(eye.Position, eye.Forward, rayLength, _layerMask, Triggers.Ignore, out var hit, body);
+        if (found && InteractableOf(hit.Object) is null && hit.Object.Tag == Const.DOOR_TAG)
+        {
+            return;
+        }
+
+        if (!found || InteractableOf(hit.Object) is null)
+        {
+            // Small things are found a little beside the middle, unless something stands before them.
+            var far = found ? hit.Distance + tuning.AimHelp : rayLength;
+            found = physics.SphereCast(
+                eye.Position, tuning.AimHelp, eye.Forward, far, _layerMask, Triggers.Ignore, out hit, body);
+        }
+
+        if (!found || InteractableOf(hit.Object) is null)
+        {
+            ResetFoundTarget();
+        }
+        else if (hit.Object != FoundTarget)
+        {
+            ResetFoundTarget();
+            FoundTarget = hit.Object;
+            (hit.Object.Tag == Const.HOMEDOOR_TAG ? OnMyHomeDoor : OnTarget)?.Invoke();
+        }
+    }
+
+    private void ResetFoundTarget()
+    {
+        if (FoundTarget is { } lost)
+        {
+            (PreviousTarget, FoundTarget) = (lost, null);
+            OffTarget?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using GoldenApples.App.Composition;
+
+namespace GoldenApples.Player;
+
+/// <summary>A thing that the player can pick up, carry and throw. It glows while he looks at it.</summary>
+public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabable, IContactEnter
+{
+    private HudHandler _hudHandler = null!;
+
+    public event Action? OnInteracted;
+
+    public event Action? Disabled;
+
+    public event Action? Destroyed;
+
+    public event Action<Contact>? CollisionEnter;
+
+    public ItemSize ItemSize => size;
+
+    /// <summary>How the thing is turned in the hands, in degrees.</summary>
+    public Vector3 itemRot { get; init; }
+
+    /// <summary>Moves the thing's middle from where hands of its size hold things.</summary>
+    public Vector3 itemPos { get; init; }
+
+    public bool IsGrabAllowed { get; set; } = true;
+
+    public SceneObject gameObject => Object;
+
+    public Body? Rigidbody => Object.Get<Body>();
+
+    public ItemShape Shape { get; private set; }
+
+    private static PlayerInteractSystem? Hands => PlayerControllerNew.Instance?.InteractSystem;
+
+    [Inject]
+    public void InjectBindings(HudHandler hudHandler) => _hudHandler = hudHandler;
+
+    public void Interact()
+    {
+        OnInteracted?.Invoke();
+        TakeItemAnimation();
+    }
+
+    public void UpdateHud()
+    {
+        PlayerControllerNew.Instance?.InputSystem.SpecialButtonState = SpecialButtonStates.TakeItem;
+        PlayerAction.PushPullHintInvoke();
+    }
+
+    public void Grab()
+    {
+    }
+
+    public void Throw()
+    {
+    }
+
+    public void HighLightObject(Color color) => Object.Look().Highlight = color;
+
+    public void DisableHighLightObject() => Object.Look().Highlight = null;
+
+    public void ContactEnter(in Contact contact) => CollisionEnter?.Invoke(contact);
+
+    protected override void OnCreate() => Shape = ItemShape.Of(Object);
+
+    protected override void OnDisable() => Disabled?.Invoke();
+
+    protected override void OnDestroy() => Destroyed?.Invoke();
+
+    private void TakeItemAnimation()
+    {
+        if (!_hudHandler.IsHudActive || Hands is not { CanTakeItem: true } hands)
+        {
+            return;
+        }
+
+        Rigidbody?.Continuous = false;
+        if (hands.ItemInHands is not null)
+        {
+            hands.ThowItemNoAnim();
+            return;
+        }
+
+        hands.TakeItemDelay();
+        hands.Take(this);
+        PlayerAction.TakeRegularItemInvoke();
+        PlayerAction.TakeInvoke();
+    }
+}
