@@ -1,10 +1,17 @@
+using Engine.Rendering;
+
 namespace Engine.Cutscenes;
 
-/// <summary>Plays one cutscene at a time, and moves its own object as the camera.</summary>
+/// <summary>
+/// Plays one cutscene at a time, and moves its own object as the camera. A <see cref="Camera"/> on it shows the picture
+/// while shots are played, in place of the one that <see cref="ViewBefore"/> has.
+/// </summary>
 public sealed class CutscenePlayer : Component, IFrame
 {
     private int _told;
     private CameraPose _before;
+    private Camera? _camera;
+    private Camera? _rested;
 
     /// <summary>Raised when a cutscene ended, was stopped or was skipped.</summary>
     public event Action<CutscenePlayer>? Stopped;
@@ -24,9 +31,6 @@ public sealed class CutscenePlayer : Component, IFrame
     /// <summary>Where a first shot with a blend starts: usually the player's eyes.</summary>
     public SceneObject? ViewBefore { get; set; }
 
-    /// <summary>The angle the camera should open to, from bottom to top in degrees.</summary>
-    public float FieldOfView { get; private set; } = 60;
-
     public void Play(Cutscene? cutscene = null)
     {
         if (IsPlaying)
@@ -38,7 +42,13 @@ public sealed class CutscenePlayer : Component, IFrame
         IsPlaying = true;
         _told = 0;
         var eyes = ViewBefore ?? Object;
-        _before = new CameraPose(eyes.Position, eyes.Rotation, FieldOfView);
+        _before = new CameraPose(eyes.Position, eyes.Rotation, (eyes.Get<Camera>() ?? _camera)?.FieldOfView ?? 60);
+        if (_camera is not null && Cutscene.Shots is not null)
+        {
+            _rested = ViewBefore?.Get<Camera>() is { Enabled: true } view && view != _camera ? view : null;
+            Swap(_camera, _rested);
+        }
+
         Show(0, aloud: true);
     }
 
@@ -60,6 +70,12 @@ public sealed class CutscenePlayer : Component, IFrame
         }
 
         IsPlaying = false;
+        if (_camera is not null)
+        {
+            Swap(_rested, _camera);
+            _rested = null;
+        }
+
         foreach (var track in Cutscene!.Tracks)
         {
             Runtime.Guard(track, static t => t.Release());
@@ -85,7 +101,29 @@ public sealed class CutscenePlayer : Component, IFrame
         }
     }
 
+    protected override void OnCreate()
+    {
+        _camera = Object.Get<Camera>();
+        if (_camera is not null)
+        {
+            _camera.Enabled = false;
+        }
+    }
+
     protected override void OnDisable() => Stop();
+
+    private static void Swap(Camera? shown, Camera? hidden)
+    {
+        if (shown is not null)
+        {
+            shown.Enabled = true;
+        }
+
+        if (hidden is not null)
+        {
+            hidden.Enabled = false;
+        }
+    }
 
     private void Advance(float to, bool aloud = true)
     {
@@ -114,7 +152,10 @@ public sealed class CutscenePlayer : Component, IFrame
         {
             var pose = shots.At(seconds, _before);
             Object.Place(pose.Position, pose.Rotation);
-            FieldOfView = pose.FieldOfView;
+            if (_camera is not null)
+            {
+                _camera.FieldOfView = pose.FieldOfView;
+            }
         }
     }
 }

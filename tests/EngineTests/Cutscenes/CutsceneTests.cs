@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Cutscenes;
+using Engine.Rendering;
 using Engine.Tweens;
 
 namespace EngineTests.Cutscenes;
@@ -81,6 +82,23 @@ public class CutsceneTests
         _player.Stop();
         Assert.Equal(["first", "steam", "no steam", "stopped at 1.5"], _told);
         Assert.True(_actor.Active);
+    }
+
+    [Fact]
+    public void Its_camera_takes_the_players_place_and_gives_it_back()
+    {
+        var eyes = Mark("eyes", 20);
+        var (own, players) = (new Camera(), eyes.Add(new Camera { FieldOfView = 70 }));
+        var stage = Mark("stage", 0);
+        stage.Add(own);
+        var player = stage.Add(new CutscenePlayer { ViewBefore = eyes });
+        Assert.False(own.Enabled);
+        player.Play(new Cutscene("Travel", 2).Shot(0, Mark("goal", 0), blend: 1, fieldOfView: 50));
+        Assert.Equal((true, false, 20f, 70f), (own.Enabled, players.Enabled, stage.Position.X, own.FieldOfView));
+        Frames(11);
+        Assert.Equal((0f, 50f), (stage.Position.X, own.FieldOfView));
+        player.Stop();
+        Assert.Equal((false, true), (own.Enabled, players.Enabled));
     }
 
     private SceneObject Mark(string name, float x)
