@@ -1,11 +1,18 @@
 using Bench;
 
+if (args is [var single])
+{
+    Console.WriteLine(PictureBench.Measure(single));
+    return;
+}
+
 (string What, string Measured, string Aim)[] rows =
 [
     ("", "measured", "aim"),
     .. PhysicsBench.Rows(),
     .. ShellBench.Rows(),
     .. AnimationBench.Rows(),
+    .. PictureBench.Rows(),
 ];
 
 foreach (var (what, measured, aim) in rows)

@@ -24,6 +24,9 @@ internal sealed class Geometry
 
     public required Section[] Sections { get; init; }
 
+    /// <summary>The same sections with far fewer triangles, for shadows and from afar.</summary>
+    public required Section[] Coarse { get; init; }
+
     public required Vector3 Low { get; init; }
 
     public required Vector3 High { get; init; }

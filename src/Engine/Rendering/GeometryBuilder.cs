@@ -9,6 +9,9 @@ internal sealed class GeometryBuilder
     /// <summary>As many vertices as the card's short indices can count.</summary>
     public const int MostVertices = ushort.MaxValue;
 
+    // Coarse triangles are about this part of the whole's size.
+    private const int CoarseParts = 36;
+
     private readonly List<(MeshPart Part, Matrix4x4 Place, int Source)> _parts = [];
 
     public int VertexCount { get; private set; }
@@ -68,11 +71,13 @@ internal sealed class GeometryBuilder
         }
 
         SmoothOutward(vertices);
+        var coarse = CoarseMesh.Add(vertices, ref indices, sections, (high - low).Length() / CoarseParts);
         return new Geometry
         {
             Vertices = vertices,
             Indices = indices,
             Sections = [.. sections],
+            Coarse = coarse,
             Low = VertexCount > 0 ? low : default,
             High = VertexCount > 0 ? high : default,
         };

@@ -19,7 +19,8 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
         }
 
         card[view.Geometry].Bind();
-        GpuGeometry.Draw(0, view.Geometry.Indices.Length);
+        var sections = view.Geometry.Sections;
+        GpuGeometry.Draw(0, sections[^1].First + sections[^1].Count);
     }
 
     public void Draw(Geometry ground, in Geometry.Section section, Look look, in PictureFacts facts, Vector2 picture)

@@ -168,7 +168,8 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         }
 
         card[view.Geometry].Bind();
-        GpuGeometry.Draw(0, view.Geometry.Indices.Length);
+        var coarse = view.Geometry.Coarse;
+        GpuGeometry.Draw(coarse[0].First, coarse[^1].First + coarse[^1].Count - coarse[0].First);
     }
 
     private void Soften()

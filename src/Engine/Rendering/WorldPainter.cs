@@ -8,6 +8,9 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 {
     private const Surface FirstSeenThrough = Surface.Water;
 
+    // From here on a thing is so small that simpler triangles do.
+    private const float FarInRadii = 15;
+
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly Dictionary<ShaderUse, WorldShader> _shaders = [];
     private readonly DrawOrder<(LevelView Level, int Chunk)> _chunks = new();
@@ -210,7 +213,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     {
         var look = view.State.Look;
         var bound = false;
-        foreach (var section in view.Geometry.Sections)
+        var isFar = Vector3.Distance(view.State.Center, new Vector3(_facts.Eye.X, _facts.Eye.Y, _facts.Eye.Z)) > view.State.Radius * FarInRadii;
+        foreach (var section in isFar ? view.Geometry.Coarse : view.Geometry.Sections)
         {
             if ((section.Surface >= FirstSeenThrough || IsSeenThrough(look)) != seenThrough)
             {
