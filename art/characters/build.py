@@ -1,3 +1,5 @@
+# builds: assets/models/characters
+# needs: characters
 """Makes every character model and the shared clips: blender -b --python art/characters/build.py -- [Name ...]"""
 import sys
 from pathlib import Path
@@ -21,7 +23,19 @@ def player_arms():
     arms.save(OUT / "PlayerArms.glb")
 
 
-MAKERS = {"PlayerArms": player_arms, "Neighbour": neighbour, "Clips": clips}
+def _person(name):
+    from people import PEOPLE
+    PEOPLE[name]().save(name, OUT / f"{name}.glb")
+
+
+def _beast(name):
+    import animals
+    animals.save(name, OUT / f"{name}.glb")
+
+
+MAKERS = {**{n: (lambda n=n: _beast(n)) for n in ("Cat", "AlienCat", "Cow")},
+          **{n: (lambda n=n: _person(n)) for n in ("Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy")},
+          "PlayerArms": player_arms, "Neighbour": neighbour, "Clips": clips}
 
 if __name__ == "__main__":
     for name in (sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []) or MAKERS:

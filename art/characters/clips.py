@@ -5,8 +5,6 @@ from glb import Glb
 from motion import bake, ease, keys, wave
 from skeleton import skeleton
 
-ANGRY = dict(brow_tilt=9, brow=-4, lid=0.18)
-
 
 def step(t, length, stance, lift, land=-14, push=38):
     """One foot of a gait as place and pitch: it lands at t = 0 and rolls off at t = stance."""
@@ -41,7 +39,7 @@ def idle(t, p):
     p.back(x=3, z=2.2 * sway)
     breathe(t, p, 2)
     p.look(x=2 + wave(t, 1, 0.2), y=9 * wave(t, 1, 0.1), z=-1.5 * sway)
-    p.face(lid=max(0.18, blink(t, 0.2, 0.62, 0.66)), brow=1.5 * wave(t, 2), brow_tilt=5, eyes=(0, 8 * wave(t, 1, 0.18)))
+    p.face(lid=max(0.04, blink(t, 0.2, 0.62, 0.66)), brow=1.5 * wave(t, 2), eyes=(0, 8 * wave(t, 1, 0.18)))
     p.feet(out=0.02, yaw=14)
     for side, s in (("Left", 1), ("Right", -1)):
         p.arm(side, out=25 + 1.5 * wave(t, 2), forward=4 + 2 * s * sway, elbow=24 + 2 * wave(t, 2, 0.1), roll=12)
@@ -53,7 +51,7 @@ def walk(t, p):
     p.hips(x=2, y=-7 * w, z=2.5 * wave(t, 1, 0.02), move=(0.022 * wave(t, 1, -0.05), -0.055 + 0.018 * wave(t, 2, -0.12), 0))
     p.back(x=5 + 1.2 * wave(t, 2), y=14 * w, z=-3.5 * wave(t, 1, 0.02))
     p.look(x=-1 - wave(t, 2, 0.1), y=-6 * w)
-    p.face(**ANGRY)
+    p.face(lid=max(0.04, blink(t, 0.5)))
     gait(t, p, 0.62, 0.58, 0.075)
     for side, s in (("Left", 1), ("Right", -1)):
         swing = -s * w
@@ -92,7 +90,7 @@ def search(t, p):
     p.hips(y=9 * side, move=(0.03 * side, -0.07, -0.03))
     p.back(x=20 + 3 * wave(t, 2), y=26 * side)
     p.look(x=-12 + 4 * wave(t, 4), y=30 * side, z=-6 * side)
-    p.face(brow_tilt=4, brow=4, lid=0.1 + 0.9 * blink(t, 0.52, 0.97), eyes=(0, 12 * side))
+    p.face(brow=4, lid=0.05 + 0.9 * blink(t, 0.52, 0.97), eyes=(0, 12 * side))
     p.feet(out=0.05, yaw=16)
     p.hand("Right", (0.15, 1.86, 0.34), elbow=(1, -0.1, 0.1), roll=-60, wrist=(0, 0, -30))
     p.fingers("Right", 8)
@@ -181,7 +179,7 @@ def jump(t, p):
     p.hips(x=12 * crouch + 6 * air, move=(0, -0.02 - 0.2 * crouch + 0.06 * air, -0.04 * crouch))
     p.back(x=3 + 18 * crouch + 8 * air)
     p.look(x=-14 * crouch - 6 * air)
-    p.face(brow_tilt=9, brow=5 * air, jaw=14 * air)
+    p.face(brow=5 * air, jaw=14 * air)
     p.foot("Left", forward=0.18 * air, up=0.3 * air, pitch=14 * air, out=0.02, yaw=10)
     p.foot("Right", forward=-0.1 * air, up=0.22 * air, pitch=34 * air, out=0.02, yaw=10)
     for side, s in (("Left", 1), ("Right", -1)):
@@ -195,7 +193,7 @@ def climb(t, p):
     p.hips(z=4 * w, move=(0.03 * w, 0.0, -0.05))
     p.back(x=4, y=8 * w, z=-5 * w)
     p.look(x=-22, y=-6 * w)
-    p.face(brow_tilt=8, jaw=6 + 4 * wave(t, 2))
+    p.face(jaw=6 + 4 * wave(t, 2))
     for side, s in (("Left", 1), ("Right", -1)):
         a = s * w
         p.foot(side, forward=0.16, up=0.2 + 0.13 * -a, pitch=12, out=0.05, yaw=16)
@@ -253,7 +251,7 @@ def sit(t, p):
     p.hips(x=-8, move=(0, -0.22, 0))
     p.back(x=5, z=1.5 * wave(t))
     p.look(x=8 + 2 * wave(t, 2), y=5 * wave(t, 1, 0.2))
-    p.face(lid=max(0.35, blink(t, 0.3, 0.8)), brow_tilt=3, eyes=(5, 6 * wave(t, 1, 0.2)))
+    p.face(lid=max(0.2, blink(t, 0.3, 0.8)), eyes=(5, 6 * wave(t, 1, 0.2)))
     for side, s in (("Left", 1), ("Right", -1)):
         p.foot(side, forward=0.3, out=0.06, yaw=14, pitch=12 * max(0, wave(t, 4)) * ease(t, 0.25, 0.3) * (1 - ease(t, 0.7, 0.75)) if s < 0 else 0)
         p.hand(side, (0.35, 0.95, 0.4), elbow=(1, -0.3, -0.5), wrist=(-10, 0, 0), roll=30, frame_bone="Hips")
@@ -266,7 +264,7 @@ def look_around(t, p):
     p.hips(y=10 * side, move=(0.02 * side, -0.02, 0))
     p.back(x=3, y=18 * side)
     p.look(x=2 + 4 * wave(t, 3), y=38 * side, z=-3 * side)
-    p.face(brow_tilt=6, brow=3 * abs(side), lid=max(0.12, blink(t, 0.42, 0.78)), eyes=(0, 14 * side))
+    p.face(brow=4 * abs(side), lid=max(0.04, blink(t, 0.42, 0.78)), eyes=(0, 14 * side))
     p.feet(out=0.03, yaw=14)
     p.arm("Left", out=26, forward=4, elbow=26, roll=12)
     up = ease(t, 0.36, 0.5) * (1 - ease(t, 0.78, 0.95))
@@ -282,7 +280,7 @@ def talk(t, p):
     p.back(x=5 + 2 * wave(t, 3), y=6 * wave(t, 2))
     p.look(x=2 + 4 * wave(t, 4, 0.1), y=7 * wave(t, 1, 0.3), z=4 * wave(t, 2))
     syllables = max(0, wave(t, 7)) * (0.6 + 0.4 * wave(t, 3)) + 0.5 * max(0, wave(t, 11, 0.3))
-    p.face(jaw=17 * syllables, brow=5 * wave(t, 3), brow_tilt=5 + 4 * wave(t, 2), lid=max(0.12, blink(t, 0.33, 0.81)))
+    p.face(jaw=17 * syllables, brow=5 * wave(t, 3), brow_tilt=3 * wave(t, 2), lid=max(0.05, blink(t, 0.33, 0.81)))
     p.feet(out=0.02, yaw=14)
     for side, s in (("Left", 1), ("Right", -1)):
         a = wave(t, 2, 0.25 if s > 0 else 0.6)

@@ -68,7 +68,7 @@ class Pose:
         self.local = {name: np.eye(3) for name in self.bones}
         self.offset = np.zeros(3)
         self.overreach = 0.0
-        for side in SIDES:
+        for side in SIDES if "LeftHand" in self.bones else ():
             self.fingers(side, 22, 12)
 
     def bend(self, **turns):
@@ -122,8 +122,9 @@ class Pose:
         turned, origin = self.world(parent)
         return turned @ self.local[name], origin + turned @ (at - self.bones[parent][1])
 
-    def _reach(self, upper, lower, end, target, pole, hinge):
-        """Two bones bend so that the end joint meets the target, the middle joint towards the pole."""
+    def reach(self, upper, lower, end, target, pole, hinge):
+        """Two bones bend so that the end joint meets the target, the middle joint towards the pole.
+        `hinge`: the axis of the middle joint at rest. Returns the lower bone's turn in the model."""
         turned, root = self.world(self.bones[upper][0])
         start = root + turned @ (self.bones[upper][1] - self.bones[self.bones[upper][0]][1])
         a = np.linalg.norm(self.bones[lower][1] - self.bones[upper][1])
@@ -158,7 +159,7 @@ class Pose:
             place = heel + (s * out, up, forward) + facing @ (ball - heel)
         target = place + facing @ (ankle - ball)
         knee = turn(0, s * (yaw * 0.7 + 4), 0) @ np.array([0, 0, 1.0])
-        lower = self._reach(side + "UpperLeg", side + "LowerLeg", side + "Foot", target, knee, np.array([1.0, 0, 0]))
+        lower = self.reach(side + "UpperLeg", side + "LowerLeg", side + "Foot", target, knee, np.array([1.0, 0, 0]))
         self.local[side + "Foot"] = lower.T @ facing
         self.local[side + "Toes"] = turn(-max(0, pitch) if toes is None else toes)
         return self
@@ -175,7 +176,7 @@ class Pose:
             turned, origin = self.world(frame_bone)
             place = origin + turned @ (place - self.bones[frame_bone][1])
             elbow = turned @ elbow
-        self._reach(side + "UpperArm", side + "LowerArm", side + "Hand", place, elbow,
+        self.reach(side + "UpperArm", side + "LowerArm", side + "Hand", place, elbow,
                     np.cross([0, 0, -1.0], DOWN45 * (s, 1, 1)))
         along = DOWN45 * (s, 1, 1)
         self.local[side + "Hand"] = about(along, s * roll) @ turn(wrist[0], wrist[1] * s, wrist[2] * s)
@@ -186,7 +187,7 @@ class Pose:
         s = SIDES[side]
         mirror = np.array([s, 1, 1])
         along, inner = DOWN45 * mirror, PALM * mirror
-        lower = self._reach(side + "UpperArm", side + "LowerArm", side + "Hand", np.asarray(place, float) * mirror,
+        lower = self.reach(side + "UpperArm", side + "LowerArm", side + "Hand", np.asarray(place, float) * mirror,
                             np.asarray(elbow, float) * mirror, np.cross([0, 0, -1.0], along))
         wanted = frame(np.asarray(fingers, float) * mirror, np.asarray(palm, float) * mirror) @ frame(along, inner).T
         wrist = lower.T @ wanted

@@ -1,7 +1,7 @@
 """The neighbour: a barrel of a man with owl's eyebrows, a tight waistcoat and green garden boots."""
 import numpy as np
 
-import sdf
+import clothes as wear
 from person import Person, colour, mix
 from sdf import ball, both, blend, box, cone, cut, grown, half_space, path, ring, turned, within
 
@@ -81,11 +81,11 @@ def head(man):
                   cone((0, 1.5, 0.0), (0, 1.62, 0.03), 0.135, 0.12))
     skull = blend(0.03, skull, both(ball((0.115, 1.675, 0.17), (0.06, 0.05, 0.05))), ball((0, 1.578, 0.215), (0.095, 0.045, 0.05)))
     skull = cut(0.03, skull, both(ball((0.078, 1.735, 0.235), (0.052, 0.045, 0.05))))
-    mouth = path([(-0.095, 1.607, 0.205), (-0.05, 1.634, 0.244), (0, 1.64, 0.256), (0.05, 1.634, 0.244), (0.095, 1.607, 0.205)],
-                 [0.008, 0.014, 0.015, 0.014, 0.008])
+    line = [(x, 1.64 - 3.6 * x * x, wear.surface(skull, x, 1.64 - 3.6 * x * x)) for x in np.linspace(-0.096, 0.096, 7)]
+    mouth = path(line, [0.004, 0.011, 0.014, 0.015, 0.014, 0.011, 0.004])
     man.add(cut(0.012, skull, mouth), face_tint, 0.0185, ["Neck", "Head", "UpperChest"], reach=0.1, pull=("Jaw", jaw), keep=0.34)
     man.add(grown(mouth, 0.002), "#4a1f2a", 0.009, ["Head"], shade=0, pull=("Jaw", jaw))
-    man.add(both(turned(box((0.045, 1.638, 0.25), (0.014, 0.02, 0.009), 0.006), (0, 18, 4), (0.045, 1.638, 0.25))), "#f6eed6", 0.008,
+    man.add(both(turned(box((0.045, 1.632, 0.256), (0.013, 0.016, 0.009), 0.006), (0, 18, 4), (0.045, 1.632, 0.256))), "#f6eed6", 0.008,
             ["Jaw"], shade=0.4)
     man.add(blend(0.03, ball((0, 1.688, 0.262), (0.05, 0.045, 0.05)), both(ball((0.036, 1.672, 0.238), (0.026, 0.022, 0.028))),
                   cone((0, 1.75, 0.2), (0, 1.69, 0.24), 0.026, 0.034)), lambda p, n: mix(np.tile(colour(SKIN), (len(p), 1)), colour(BLUSH),
@@ -93,12 +93,7 @@ def head(man):
     man.add(cut(0.015, ball((0.185, 1.70, 0.03), (0.028, 0.05, 0.036)), ball((0.215, 1.70, 0.045), (0.022, 0.03, 0.02))), BLUSH, 0.013,
             ["Head"], pair=True)
 
-    # eyes with lids that can close
-    eye = np.array([0.078, 1.735, 0.185])
-    man.add(ball(eye, 0.046), "#fbf6ea", 0.0125, ["LeftEye"], "Gloss", shade=0.5, reach=0.05, pair=True)
-    man.add(ball(eye + (-0.006, -0.002, 0.0385), (0.0155, 0.0175, 0.0105)), "#2a1a20", 0.0062, ["LeftEye"], "Gloss", shade=0, pair=True)
-    lid = cut(0.006, ball(eye, 0.051), half_space(eye, (0, 0.96, -0.28)))
-    man.add(lid, "#c98a72", 0.0125, ["LeftLid"], reach=0.05, pair=True)
+    wear.eyes(man, "#c98a72", 0.046, 1.05, "#2a1a20", angry=0.28, open_=0.05)
 
     # eyebrows that grow into horns, and what is left of the hair
     brow = blend(0.02, path([(0.022, 1.762, 0.244), (0.08, 1.80, 0.235), (0.15, 1.85, 0.165), (0.235, 1.955, 0.09)],

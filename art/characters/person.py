@@ -19,7 +19,7 @@ def mix(a, b, t):
 class Person:
     """A body of flesh (what moves with which bone) wearing parts (what is seen)."""
 
-    def __init__(self, bones=None, bulk=None, scale=1.0, keep=0.2):
+    def __init__(self, bones=None, bulk=None, scale=1.0, keep=0.17):
         self.bones = bones or skeleton()
         self.names = list(self.bones)
         self.scale, self.keep = scale, keep

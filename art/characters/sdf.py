@@ -133,7 +133,7 @@ def gradient(shape, p, e=1e-4):
 
 def _bounds(shape, lo, hi):
     """Shrinks a generous box to where the shape is."""
-    n = 40
+    n = 52
     axes = [np.linspace(lo[i], hi[i], n) for i in range(3)]
     p = np.stack(np.meshgrid(*axes, indexing="ij"), -1).reshape(-1, 3)
     step = (np.asarray(hi, float) - lo) / (n - 1)
@@ -160,7 +160,7 @@ def simplify(p, triangles, keep):
     return p, triangles
 
 
-def mesh(shape, cell, keep=1.0, lo=(-1.2, -1.2, -0.9), hi=(1.2, 2.5, 0.9)):
+def mesh(shape, cell, keep=1.0, lo=(-1.2, -1.2, -1.3), hi=(1.2, 2.5, 1.4)):
     """Points, normals and triangles of the surface, with cells of the given size (surface nets)."""
     lo, hi = _bounds(shape, np.asarray(lo, float), np.asarray(hi, float))
     n = np.ceil((hi - lo) / cell).astype(int) + 2
