@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Rendering;
 
 /// <summary>
-/// Flat shapes, pictures and texts that stand in the world: signs, markers over heads, screens. The list's origin lies
-/// at the object, its right is the reader's right when the object's forward points at the reader.
+/// Flat shapes, pictures and texts that stand in the world: signs, markers over heads, screens. They are
+/// read from where the object's forward points.
 /// </summary>
 public sealed class FlatView : Component
 {
@@ -13,6 +13,9 @@ public sealed class FlatView : Component
 
     /// <summary>Metres to a unit of the list.</summary>
     public float UnitSize { get; set; } = 0.01f;
+
+    /// <summary>The place of the list that lies at the object.</summary>
+    public Vector2 Origin { get; set; }
 
     /// <summary>Always turned to the viewer, so that it can be read from everywhere.</summary>
     public bool FacesViewer { get; set; }
@@ -29,8 +32,9 @@ public sealed class FlatView : Component
         var away = Vector3.Distance(eye.Position, Object.Position);
         var size = UnitSize * MathF.Max(1, away / SameSizeBeyond);
         var scale = Object.WorldScale * size;
-        var place = Matrix4x4.CreateScale(scale.X, -scale.Y, scale.Z) * Matrix4x4.CreateFromQuaternion(rotation);
-        place.Translation = Object.Position;
+        var place = Matrix4x4.CreateTranslation(-Origin.X, -Origin.Y, 0)
+            * Matrix4x4.CreateScale(scale.X, -scale.Y, scale.Z) * Matrix4x4.CreateFromQuaternion(rotation);
+        place.Translation += Object.Position;
         return place;
     }
 

@@ -47,6 +47,11 @@ public sealed class Canvas : Element
 
     internal DrawList List { get; } = new();
 
+    /// <summary>The canvas stands in the world, not over the window.</summary>
+    internal bool IsInWorld => WorldSize != default;
+
+    internal Vector2 WorldSize { get; init; }
+
     internal void AskForLayout() => _layoutDue = _paintDue = true;
 
     internal void AskForPaint() => _paintDue = true;
@@ -75,7 +80,7 @@ public sealed class Canvas : Element
         }
 
         _size = window;
-        _scale = MathF.Min(window.Y / 1080, window.X / 1440);
+        _scale = IsInWorld ? Board.PixelsPerUnit : MathF.Min(window.Y / 1080, window.X / 1440);
         // A child may ask for another round, such as a label that fits its letters to its new size.
         for (var round = 0; round < 3 && (_layoutDue || round == 0); round++)
         {
@@ -103,7 +108,7 @@ public sealed class Canvas : Element
         Draw(painter);
     }
 
-    internal Element? HitWindow(Vector2 pixel, Element? except = null) => _scale > 0 ? Hit(pixel / _scale, except) : null;
+    internal Element? HitWindow(Vector2 pixel, Element? except = null) => _scale > 0 && !IsInWorld ? Hit(pixel / _scale, except) : null;
 
     internal float PixelsPerUnit => _scale;
 }

@@ -176,8 +176,11 @@ public sealed partial class CanvasSet : Module
 
             foreach (var canvas in _canvases)
             {
-                _stage.Overlays.Remove(canvas.List);
-                _stage.Overlays.Add(canvas.List);
+                if (!canvas.IsInWorld)
+                {
+                    _stage.Overlays.Remove(canvas.List);
+                    _stage.Overlays.Add(canvas.List);
+                }
             }
         }
 
@@ -185,7 +188,7 @@ public sealed partial class CanvasSet : Module
         {
             if (canvas.Visible)
             {
-                canvas.Refresh(_stage.ScreenSize);
+                canvas.Refresh(canvas.IsInWorld ? canvas.WorldSize * Board.PixelsPerUnit : _stage.ScreenSize);
             }
         }
     }
