@@ -22,6 +22,7 @@ public sealed class StepBook
         BodySteps.Add(this);
         SaveSteps.Add(this);
         SoundSteps.Add(this);
+        ServiceSteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

@@ -26,6 +26,9 @@ public sealed class Camera : Component
     /// <summary>What stands behind everything instead of the sky.</summary>
     public Color? Background { get; set; }
 
+    /// <summary>Light and air of its own instead of the stage's, for pictures of other places.</summary>
+    public Atmosphere? Atmosphere { get; set; }
+
     /// <summary>Draws over the picture of the cameras before, keeping it, with depth begun anew: for things in the hand.</summary>
     public bool OverOthers { get; set; }
 

@@ -80,7 +80,10 @@ public sealed class Renderer : Module
         {
             if (camera.Target is { } texture)
             {
+                var around = _stage.Atmosphere;
+                _stage.Atmosphere = camera.Atmosphere ?? around;
                 Draw(camera, texture.Canvas(_card), flipped: true);
+                _stage.Atmosphere = around;
                 if (texture.Overlay is { } overlay)
                 {
                     _flat.Draw(overlay, texture.Width, texture.Height, upright: false);

@@ -68,6 +68,8 @@ public sealed class Canvas : Element
         if (set is not null)
         {
             Attach(this);
+            // What was put together before has had nobody to ask for its texts.
+            RefreshTerms();
         }
     }
 

@@ -1,6 +1,7 @@
 using GoldenApples.App;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Settings;
+using GoldenApples.App.SignIn;
 using GoldenApples.Chapters;
 using GoldenApples.Economy;
 using GoldenApples.Enemies;
@@ -47,6 +48,7 @@ public sealed class DataFormatInstaler : IInstaller
         BindFormatData<PremiumData>(ProtectedWithUserId);
         BindFormatData<PromocodesSaveData>(ProtectedWithUserId);
         BindFormatData<HouseSkinSaveData>(ProtectedWithUserId);
+        BindFormatData<GameAchievements>(ProtectedWithUserId);
         bind.Single<UserIdentity>();
         bind.Eager<DBHolder>();
     }

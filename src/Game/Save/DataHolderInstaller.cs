@@ -1,5 +1,7 @@
 using GoldenApples.App.Composition;
 using GoldenApples.App.Settings;
+using GoldenApples.App.SignIn;
+using GoldenApples.Economy;
 using GoldenApples.Save.Holders;
 
 namespace GoldenApples.Save;
@@ -11,6 +13,8 @@ public sealed class DataHolderInstaller : IInstaller
     {
         bind.Single<ProtectedDataHolder>().As<IDataHolder>();
         bind.Single<SettingsHolder>().As<IDataHolder>();
+        bind.Single<PremiumHolder>().As<IDataHolder>();
+        bind.Single<LocalGamesService>().As<IDataHolder>().As<IGamesService>();
         bind.Single<DataHolderLoader>();
     }
 }

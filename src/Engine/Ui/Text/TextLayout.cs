@@ -93,7 +93,8 @@ internal sealed class TextLayout
         var pieces = CollectionsMarshal.AsSpan(Pieces);
         // Sums of many widths must not break a line that was measured to fit.
         width += 0.01f;
-        var (first, chance, x, chanceX) = (0, -1, 0f, 0f);
+        // The blank at which a line breaks doesn't count for its width.
+        var (first, chance, x, inked, chanceX) = (0, -1, 0f, 0f, 0f);
         for (var i = 0; i < pieces.Length; i++)
         {
             var letter = _plain[pieces[i].Index];
@@ -109,18 +110,14 @@ internal sealed class TextLayout
                 var cut = chance > first ? chance : i;
                 End(pieces, first, cut, chance > first ? chanceX : x);
                 x -= chance > first ? WidthOf(pieces[first..cut]) : x;
-                (first, chance) = (cut, -1);
+                (first, chance, inked) = (cut, -1, x);
             }
 
             x += pieces[i].Advance;
+            inked = char.IsWhiteSpace(letter) ? inked : x;
             if (CanBreakAfter(pieces, i))
             {
-                chance = i + 1;
-            }
-
-            if (!char.IsWhiteSpace(letter))
-            {
-                chanceX = x;
+                (chance, chanceX) = (i + 1, inked);
             }
         }
 

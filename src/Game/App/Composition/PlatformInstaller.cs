@@ -43,8 +43,6 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Single<Notices>();
         bind.Single<TimeManager>();
         bind.Single<Localization>();
-        bind.Single<AnalyticsFile>().As<IAnalyticsService>();
-        bind.Single<DesignAnalytics>();
         bind.Single<Links>();
         bind.Single<DisplaySettings>();
         bind.Single<ApplesProvider>().As<IApplesProvider>();

@@ -17,6 +17,7 @@ public abstract class ProjectInstaller : IInstaller
         BindConfiguration(bind);
         bind.Install(new DataHolderInstaller());
         bind.Single<IdFactory>();
+        bind.Install(new ServicesInstaller());
     }
 
     protected abstract void BindConfiguration(Bindings bind);

@@ -98,6 +98,8 @@ public class ConfigHolder : IConfigHolder
     public virtual T Load<T>(string textAsset) =>
         RecordJson.Read<T>(_remote.GetValueOrDefault(textAsset) is { Length: > 0 } text ? text : LocalText(textAsset));
 
+    public string? RemoteText(string key) => _remote.GetValueOrDefault(key);
+
     protected virtual void ProcessConfigs()
     {
         Take(Parse<QuillTvSettings>(nameof(QuillTvSettings)), QuillTvSettings, value => QuillTvSettings = value, QuillTvSettingsEvent);

@@ -81,4 +81,7 @@ public interface IConfigHolder
 
     /// <summary>Reads another record: the remote value of that name, or the text asset "configs/{name}.json".</summary>
     T Load<T>(string textAsset);
+
+    /// <summary>What the remote configuration says under a key, or null.</summary>
+    string? RemoteText(string key);
 }

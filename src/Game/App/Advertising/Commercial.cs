@@ -1,0 +1,78 @@
+using Engine;
+using GoldenApples.App.Advertising.Spots;
+using GoldenApples.App.Advertising.Television;
+
+namespace GoldenApples.App.Advertising;
+
+/// <summary>A spot on the television set. Only who sees its end has earned anything.</summary>
+public sealed class Commercial(LocalAdvertising network, Spot spot) : Advertisement
+{
+    private Routine? _showing;
+
+    public override void Load()
+    {
+        var runtime = network.Runtime;
+        if (!runtime.Options.LoadInBackground)
+        {
+            Studio.Prepare(runtime, spot.Models);
+            IsLoaded = true;
+            return;
+        }
+
+        network.Host.Run(async _ =>
+        {
+            await Task.Run(() => Studio.Prepare(runtime, spot.Models));
+            IsLoaded = true;
+        });
+    }
+
+    public override void Show()
+    {
+        IsLoaded = false;
+        _showing = network.Host.Run(Run);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _showing?.Stop();
+    }
+
+    private async Task Run(CancellationToken ended)
+    {
+        Open();
+        var music = network.Speakers.Music;
+        var pausesMusic = !music.IsPaused;
+        var pause = network.PausesGame ? network.Time.HoldGame() : null;
+        music.Pause();
+        using var closing = CancellationTokenSource.CreateLinkedTokenSource(ended);
+        var isSeen = false;
+        using (var television = new TelevisionSet(network.Runtime, network.Canvases, network.Speakers, closing.Cancel))
+        {
+            try
+            {
+                await television.Play(spot, closing.Token);
+                isSeen = true;
+                await television.SwitchOff(ended);
+            }
+            catch (OperationCanceledException) when (closing.IsCancellationRequested)
+            {
+            }
+            finally
+            {
+                pause?.Dispose();
+                if (pausesMusic)
+                {
+                    music.Resume();
+                }
+            }
+        }
+
+        if (isSeen)
+        {
+            Earn();
+        }
+
+        Close();
+    }
+}

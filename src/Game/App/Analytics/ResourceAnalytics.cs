@@ -1,0 +1,33 @@
+using GoldenApples.Economy;
+using GoldenApples.Skins;
+
+namespace GoldenApples.App.Analytics;
+
+/// <summary>Reports what the player earns and spends.</summary>
+public sealed class ResourceAnalytics(IAnalyticsService service)
+{
+    /// <summary>What batteries are spent on when a weapon or trap is charged.</summary>
+    public static string Charge(string itemIdToRecharge) => $"{ItemId.Charge}{itemIdToRecharge}";
+
+    public void ResourceEventSource(ResourceCurrency currency, float amount, ItemType itemType, ItemId itemId) =>
+        service.ResourceEvent(ResourceFlow.Source, currency, amount, itemType, $"{itemId}");
+
+    public void ResourceEventSource(ResourceCurrency currency, float amount, ProductConcrete product) =>
+        service.ResourceEvent(ResourceFlow.Source, currency, amount, ItemType.Shop, product.id);
+
+    public void ResourceEventSource(ResourceCurrency currency, float amount, SkinRarity itemId) =>
+        service.ResourceEvent(ResourceFlow.Source, currency, amount, ItemType.Skinbox, $"{itemId}");
+
+    /// <param name="goodId">What the item came in.</param>
+    public void ResourceEventSource(ResourceCurrency currency, float amount, ItemType itemType, string goodId, string itemId) =>
+        service.ResourceEvent(ResourceFlow.Source, currency, amount, itemType, $"{goodId}_{itemId}");
+
+    public void ResourceEventSink(ResourceCurrency currency, float amount, ItemType itemType, ItemId itemId) =>
+        ResourceEventSink(currency, amount, itemType, $"{itemId}");
+
+    public void ResourceEventSink(ResourceCurrency currency, float amount, ItemType itemType, string itemId) =>
+        service.ResourceEvent(ResourceFlow.Sink, currency, amount, itemType, itemId);
+
+    public void ResourceEventSink(ResourceCurrency currency, float amount, ProductConcrete product) =>
+        service.ResourceEvent(ResourceFlow.Sink, currency, amount, ItemType.Shop, product.id);
+}

@@ -1,0 +1,6 @@
+namespace GoldenApples.Chapters;
+
+public enum ChapterFailReason
+{
+    TimeOff, QuestFail, HealthOff, CaughtByPoliceman, CaughtByNeighbor,
+}

@@ -1,0 +1,6 @@
+namespace GoldenApples.Skins;
+
+public enum SkinRarity
+{
+    UNCOMMON, RARE, EPIC, DEFAULT,
+}
