@@ -23,6 +23,7 @@ public sealed class StepBook
         SaveSteps.Add(this);
         SoundSteps.Add(this);
         ServiceSteps.Add(this);
+        PlayerSteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

@@ -17,6 +17,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private InputSystem _inputSystem = null!;
     private InputAxes _inputAxes = null!;
     private CanvasSet _canvases = null!;
+    private PlayerRaycaster _playerRaycaster = null!;
     private long _read = -1;
     private bool _throws;
 
@@ -26,8 +27,8 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private InputState Input => Runtime.Input;
 
     [Inject]
-    public void Construct(InputSystem inputSystem, InputAxes inputAxes, CanvasSet canvases) =>
-        (_inputSystem, _inputAxes, _canvases) = (inputSystem, inputAxes, canvases);
+    public void Construct(InputSystem inputSystem, InputAxes inputAxes, CanvasSet canvases, PlayerRaycaster playerRaycaster) =>
+        (_inputSystem, _inputAxes, _canvases, _playerRaycaster) = (inputSystem, inputAxes, canvases, playerRaycaster);
 
     // Whichever comes first in a frame: a step must already know what was pressed.
     public void Step(float seconds) => Read();
@@ -104,6 +105,8 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
 
         if (Input.WasPressed(Key.E) || (mouse && Input.WasPressed(Key.MouseLeft)))
         {
+            // What is ahead now counts, however fast the mouse was.
+            _playerRaycaster.Cast();
             _inputSystem.PressSpecialButton();
         }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Models;
@@ -20,10 +21,11 @@ public sealed class PlayerHands
         var arms = scene.PlaceModel(Model, eyes, "Arms");
         Animation = new PlayerAnimation(
             arms.Root.Add(new Animator(PlayerAnimation.Moves, scene.Runtime.LoadModel(Model, "the player").Clips)));
+        IK = arms.Root.Add(new PlayerIK());
         arms.Root.SetLayerBelow(scene.Runtime.Layers[Layer]);
         BigItemHoldPosition = arms.Require("BigItem");
         MidItemHoldPosition = arms.Require("MiddleItem");
-        SmallItemHoldPosition = arms.Require("SmallItem");
+        SmallItemHoldPosition = InRightHand(arms, arms.Require("SmallItem").LocalPosition);
         PistolItemHoldPosition = arms.Require("PistolItem");
 
         var near = scene.Runtime.Layers.Mask(Layer, inHandsLayer);
@@ -34,7 +36,21 @@ public sealed class PlayerHands
         });
     }
 
+    /// <summary>A place that moves with the hand, so that the arm can be drawn back with the thing in it.</summary>
+    /// <param name="place">Where it is while the hand holds still.</param>
+    private static SceneObject InRightHand(PlacedModel arms, Vector3 place)
+    {
+        // The right hand as the clip HoldSmall has it.
+        var back = Quaternion.Inverse(PlayerIK.TurnOf(-1, new Vector3(0.1f, 0.45f, 1), new Vector3(1, 0.55f, 0.1f)));
+        var made = arms.Root.Require<Skeleton>().Socket(Humanoid.RightHand).CreateChild("SmallItemInHand");
+        made.LocalPosition = Vector3.Transform(place - new Vector3(-0.27f, -0.275f, 0.43f), back);
+        made.LocalRotation = back;
+        return made;
+    }
+
     public PlayerAnimation Animation { get; }
+
+    public PlayerIK IK { get; }
 
     public SceneObject BigItemHoldPosition { get; }
 

@@ -85,6 +85,7 @@ public sealed partial class PlayerInteractSystem
     {
         ItemInHands = null;
         _hands.Animation.Hold(ItemSize.None);
+        _hands.IK.SetItem(null);
         Tweens.KillAllOf(thing);
         thing.SetParent(null);
         var place = FindRoom(thing);

@@ -102,9 +102,13 @@ public sealed partial class PlayerInteractSystem
         {
             thing.SetParent(place);
             var turn = Turn.Euler(item.itemRot);
+            // Tall things are held lower, so that the player sees where he goes.
+            var tall = place.LocalPosition.Y + item.HalfSizeInHands.Y + _tuning.HighestHeld;
+            var middle = item.itemPos - new Vector3(0, item.ItemSize == ItemSize.Small ? 0 : MathF.Max(0, tall), 0);
             Tweens.KillAllOf(thing);
-            Tweens.MoveLocal(thing, item.itemPos - Vector3.Transform(item.Shape.Middle, turn), _tuning.TakeSeconds).Ease(Ease.OutSine);
+            Tweens.MoveLocal(thing, middle - Vector3.Transform(item.Shape.Middle, turn), _tuning.TakeSeconds).Ease(Ease.OutSine);
             Tweens.RotateLocal(thing, turn, _tuning.TakeSeconds);
+            _hands.IK.SetItem(item, place, middle);
         }
 
         _playerRaycaster.Cast();

@@ -37,7 +37,7 @@ public static class LooseThings
         var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
         var thinnest = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
         // What a hand can close around is small, however long it is.
-        return thinnest < 0.13f && longest < 0.45f ? ItemSize.Small
+        return thinnest < 0.16f && longest < 0.45f ? ItemSize.Small
             : longest < 0.42f ? ItemSize.Middle
             : ItemSize.Big;
     }

@@ -35,6 +35,9 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
 
     public ItemShape Shape { get; private set; }
 
+    /// <summary>Half of its width, height and depth as it is held.</summary>
+    public Vector3 HalfSizeInHands => Vector3.Abs(Vector3.Transform(Shape.HalfSize * Object.WorldScale, Turn.Euler(itemRot)));
+
     private static PlayerInteractSystem? Hands => PlayerControllerNew.Instance?.InteractSystem;
 
     [Inject]

@@ -1,0 +1,34 @@
+using Engine;
+using GoldenApples.Player;
+
+namespace Playtest;
+
+/// <summary>Steps about the player's body and what is in his hands.</summary>
+internal static class PlayerSteps
+{
+    public static void Add(StepBook steps)
+    {
+        steps.Add("throw SECONDS", "Draws the arm back for so long and throws what is in the hands.", (play, line) =>
+        {
+            play.Input.Press(Key.F);
+            play.Wait(Line.ToNumber(line.Words[1]));
+            play.Input.Release(Key.F);
+            play.Frame();
+        });
+        steps.Expect("hands THING", "What the player holds; \"nothing\" for empty hands.", (play, line) =>
+            (Player.InteractSystem.ItemInHands?.Name ?? "nothing") is var held && held == line.Words[2] ? null : $"he holds {held}");
+        steps.Expect("height METRES", "How high the player's feet are, to a hand's breadth.", (play, line) =>
+            Player.Object.Position.Y is var height && MathF.Abs(height - Line.ToNumber(line.Words[2])) < 0.12f
+                ? null
+                : $"his feet are at {height:0.00} m");
+        steps.Expect("posture POSTURE", "Standing, seated or swimming.", (play, line) =>
+        {
+            var legs = Player.Movement;
+            var posture = legs.IsSwimming ? "swimming" : legs.IsSitted ? "seated" : "standing";
+            return posture == line.Words[2] ? null : $"he is {posture}";
+        });
+    }
+
+    private static PlayerControllerNew Player =>
+        PlayerControllerNew.Instance ?? throw new PlayException("there is no player here");
+}
