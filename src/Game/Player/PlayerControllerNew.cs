@@ -8,7 +8,7 @@ using GoldenApples.Save.Holders;
 namespace GoldenApples.Player;
 
 /// <summary>The player of a level, for everyone who deals with him: what he does, and what can be done to him.</summary>
-public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands)
+public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands, MinimapCameraController map)
     : Component, IStep, IFrame, ILateFrame
 {
     private PlayerAudioController _audioController = null!;
@@ -38,6 +38,8 @@ public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTa
     public CharacterBody Body { get; private set; } = null!;
 
     public SceneObject Eyes => eyes;
+
+    public MinimapCameraController Map => map;
 
     public bool HasItemInHands => InteractSystem.ItemInHands is not null;
 

@@ -31,8 +31,9 @@ public static class PlayerMaker
         var sight = eyes.Add(new Camera { FieldOfView = tuning.FieldOfView });
         eyes.Add(new AudioListener());
         var hands = new PlayerHands(eyes, sight, Const.LAYER_ITEM_IN_HANDS);
+        var map = scene.Create("MinimapCamera").Add(new MinimapCameraController(player));
         player.Add(new PlayerKeys(tuning));
-        return player.Add(new PlayerControllerNew(tuning, spineTarget, eyes, hands));
+        return player.Add(new PlayerControllerNew(tuning, spineTarget, eyes, hands, map));
     });
 }
 
@@ -45,5 +46,7 @@ public sealed class PlayerInstaller : IInstaller
         bind.Single<InputSystem>();
         bind.Single<PlayerRaycaster>().With(PlayerTuning.Default);
         bind.Single<HudHandler>();
+        bind.Single<ScreenHintsHandler>();
+        bind.Single<QuestsProgressBar>();
     }
 }

@@ -41,6 +41,22 @@ public sealed class InputSystem(InputAxes axes)
     /// <inheritdoc cref="OnSpecialButtonStateChange"/>
     public event Action<ThrowButtonStates>? OnThrowButtonStateChange;
 
+    /// <summary>The mouse points at things on the screen instead of turning the view, or the other way round again.</summary>
+    public event Action<bool>? OnCursorFreed;
+
+    public bool IsCursorFree
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                OnCursorFreed?.Invoke(value);
+            }
+        }
+    }
+
     public SpecialButtonStates SpecialButtonState
     {
         get;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Ui;
 using GoldenApples.App.Composition;
+using GoldenApples.Ui.Framework;
 
 namespace GoldenApples.Player;
 
@@ -11,6 +12,12 @@ namespace GoldenApples.Player;
 /// </summary>
 public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
 {
+    // As they stand on the keys.
+    public const string UseName = "E";
+    public const string ThrowName = "F";
+    public const string JumpName = "Space";
+    public const string SitName = "Ctrl";
+
     private static readonly Key[] Walking = [Key.W, Key.A, Key.S, Key.D];
 
     private readonly List<IDisposable> _axes = [];
@@ -20,6 +27,8 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private PlayerRaycaster _playerRaycaster = null!;
     private long _read = -1;
     private bool _throws;
+    private bool _wasBusy;
+    private IWindowHandler _windowHandler = null!;
 
     /// <summary>The player wants the cursor, to work the controls on the screen.</summary>
     public bool FreesCursor { get; private set; }
@@ -27,13 +36,27 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private InputState Input => Runtime.Input;
 
     [Inject]
-    public void Construct(InputSystem inputSystem, InputAxes inputAxes, CanvasSet canvases, PlayerRaycaster playerRaycaster) =>
-        (_inputSystem, _inputAxes, _canvases, _playerRaycaster) = (inputSystem, inputAxes, canvases, playerRaycaster);
+    public void Construct(
+        InputSystem inputSystem, InputAxes inputAxes, CanvasSet canvases, PlayerRaycaster playerRaycaster, IWindowHandler windowHandler)
+    {
+        (_inputSystem, _inputAxes, _canvases) = (inputSystem, inputAxes, canvases);
+        (_playerRaycaster, _windowHandler) = (playerRaycaster, windowHandler);
+    }
 
     // Whichever comes first in a frame: a step must already know what was pressed.
     public void Step(float seconds) => Read();
 
-    public void Frame(float seconds) => Read();
+    public void Frame(float seconds)
+    {
+        Read();
+        var wasBusy = _wasBusy;
+        _wasBusy = IsBusy;
+        // The Esc that closed a window opens no other.
+        if (Input.WasPressed(Key.Escape) && !wasBusy && !_wasBusy)
+        {
+            _windowHandler.OpenWindow(WindowType.SettingsPopup);
+        }
+    }
 
     protected override void OnEnable()
     {
@@ -119,7 +142,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
 
     private void LeadCursor(bool isBusy)
     {
-        if (!isBusy && (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.MouseMiddle)))
+        if (!isBusy && Input.WasPressed(Key.MouseMiddle))
         {
             FreesCursor = !FreesCursor;
         }
@@ -128,6 +151,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
             FreesCursor = false;
         }
 
-        Input.CursorCaptured = !isBusy && !FreesCursor && !Input.IsDown(Key.LeftAlt);
+        _inputSystem.IsCursorFree = !isBusy && (FreesCursor || Input.IsDown(Key.LeftAlt));
+        Input.CursorCaptured = !isBusy && !_inputSystem.IsCursorFree;
     }
 }

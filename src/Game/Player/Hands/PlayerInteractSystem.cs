@@ -37,7 +37,6 @@ public sealed partial class PlayerInteractSystem
     /// <summary>Uses what the player looks at.</summary>
     public void InteractWithItem()
     {
-        _playerRaycaster.Cast();
         if (IsDropping || PlayerRaycaster.InteractableOf(_playerRaycaster.FoundTarget) is not { } target)
         {
             return;

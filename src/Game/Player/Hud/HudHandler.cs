@@ -5,8 +5,6 @@ public sealed class HudHandler
 {
     public event Action<bool>? OnSitButtonAnimate;
 
-    public event Action<bool>? OnMakeSpecialButtonOnTopOfAllWindows;
-
     public event Action<bool>? OnHudActiveSet;
 
     public bool IsHudActive { get; private set; } = true;
@@ -20,7 +18,4 @@ public sealed class HudHandler
 
     /// <summary>Shows how to sit down, until it is called off.</summary>
     public void SitAnimate(bool status) => OnSitButtonAnimate?.Invoke(status);
-
-    /// <summary>Lets the special button be pressed although a popup covers the screen, or puts it back.</summary>
-    public void MakeSpecialButtonOnTopOfAllWindows(bool state) => OnMakeSpecialButtonOnTopOfAllWindows?.Invoke(state);
 }

@@ -31,7 +31,7 @@ public sealed class PlayerRaycaster(Runtime runtime, PlayerTuning tuning) : ITic
 
     public SceneObject? PreviousTarget { get; private set; }
 
-    public SceneObject? FoundTarget { get; set; }
+    public SceneObject? FoundTarget { get; private set; }
 
     public bool enabled
     {
@@ -97,15 +97,22 @@ public sealed class PlayerRaycaster(Runtime runtime, PlayerTuning tuning) : ITic
                 eye.Position, tuning.AimHelp, eye.Forward, far, _layerMask, Triggers.Ignore, out hit, body);
         }
 
-        if (!found || InteractableOf(hit.Object) is null)
+        Point(found && InteractableOf(hit.Object) is not null ? hit.Object : null);
+    }
+
+    /// <summary>Makes something the target, whatever the player looks at; the next look may change it.</summary>
+    public void Point(SceneObject? target)
+    {
+        if (target == FoundTarget)
         {
-            ResetFoundTarget();
+            return;
         }
-        else if (hit.Object != FoundTarget)
+
+        ResetFoundTarget();
+        FoundTarget = target;
+        if (target is not null)
         {
-            ResetFoundTarget();
-            FoundTarget = hit.Object;
-            (hit.Object.Tag == Const.HOMEDOOR_TAG ? OnMyHomeDoor : OnTarget)?.Invoke();
+            (target.Tag == Const.HOMEDOOR_TAG ? OnMyHomeDoor : OnTarget)?.Invoke();
         }
     }
 

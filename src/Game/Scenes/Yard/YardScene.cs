@@ -10,6 +10,7 @@ using GoldenApples.App.Scenes;
 using GoldenApples.App.Sound;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
+using GoldenApples.Ui.Windows;
 
 namespace GoldenApples.Scenes.Yard;
 
@@ -29,8 +30,10 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
 
     public void InstallBindings(Bindings bind)
     {
-        bind.Install(new PlayerInstaller());
         bind.Event<AlertEvent>();
+        bind.Install(new SceneWindows([.. HudLoaderBase.Views, new SettingsPopupView()]));
+        bind.Install(new PlayerInstaller());
+        bind.Eager<HudLoaderRegular>();
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }
 

@@ -129,8 +129,9 @@ public class BlockButton : Button, IAnimated
         list.Box(face, new BoxStyle(Palette.Bark) { Radius = Radius });
         list.Box(face.Grow(-5), new BoxStyle(IsHovered ? Color.Mix(light, Color.White, 0.25f) : light) { Below = dark, Radius = Radius - 5 });
         // A shine along the upper edge, as on glazed wood.
+        var corner = MathF.Max(16, Radius * 0.6f);
         list.Box(
-            new Rect(face.X + 16, face.Y + 10, face.Width - 32, MathF.Min(14, face.Height * 0.2f)),
+            new Rect(face.X + corner, face.Y + 10, face.Width - (corner * 2), MathF.Min(14, face.Height * 0.2f)),
             new BoxStyle(Color.White.WithAlpha(0.35f)) { Radius = 10 });
         if (ShowsFocus)
         {

@@ -1,0 +1,90 @@
+using GoldenApples.App.Pause;
+using GoldenApples.App.Settings;
+using GoldenApples.Ui.Framework;
+
+namespace GoldenApples.Player;
+
+/// <summary>
+/// The player's controls. While the mouse turns the view they are just a reminder of the keys that matter now; with a free
+/// cursor they are buttons and a stick.
+/// </summary>
+public sealed class HudControllerBar : Contractor
+{
+    protected override void InstallBindings() => BindController<Controller>();
+
+    public sealed class Controller : Controller<HudControllerBarView>
+    {
+        private readonly InputSystem _inputSystem;
+        private readonly InputAxes _inputAxes;
+        private readonly HudHandler _hudHandler;
+        private readonly SettingsHolder _settingsHolder;
+        private readonly TimeManager _timeManager;
+        private readonly ScreenHintsHandler _screenHints;
+        private readonly List<IDisposable> _axes = [];
+
+        public Controller(
+            HudControllerBarView view,
+            IWindowHandler windowHandler,
+            InputSystem inputSystem,
+            InputAxes inputAxes,
+            HudHandler hudHandler,
+            SettingsHolder settingsHolder,
+            TimeManager timeManager,
+            ScreenHintsHandler screenHints)
+            : base(view, windowHandler)
+        {
+            (_inputSystem, _inputAxes, _hudHandler) = (inputSystem, inputAxes, hudHandler);
+            (_settingsHolder, _timeManager) = (settingsHolder, timeManager);
+            _screenHints = screenHints;
+        }
+
+        public override void Init()
+        {
+            foreach (var hint in ConcreteView.ScreenHints)
+            {
+                _screenHints.SetScreenHint(hint);
+            }
+        }
+
+        public override void Open(object? openData)
+        {
+            ConcreteView.Connect(_inputSystem);
+            _axes.Add(_inputAxes.Add(InputAxes.Horizontal, () => ConcreteView.Joystick.Push.X));
+            _axes.Add(_inputAxes.Add(InputAxes.Vertical, () => ConcreteView.Joystick.Push.Y));
+            _inputSystem.OnSpecialButtonStateChange += ConcreteView.ShowSpecialButton;
+            _inputSystem.OnThrowButtonStateChange += ConcreteView.ShowThrowButton;
+            _inputSystem.OnCursorFreed += ConcreteView.ShowControls;
+            _hudHandler.OnSitButtonAnimate += ConcreteView.ShowSitAnimation;
+            _hudHandler.OnHudActiveSet += OnHudActiveSet;
+            _settingsHolder.OnControlsOpacityChanged += ConcreteView.SetUiControllAlpha;
+            _settingsHolder.OnLeftHandedChanged += ConcreteView.SetLeftHanded;
+            _timeManager.OnGamePause += ConcreteView.Joystick.LetGo;
+            ConcreteView.ShowSpecialButton(_inputSystem.SpecialButtonState);
+            ConcreteView.ShowThrowButton(_inputSystem.ThrowButtonState);
+            ConcreteView.ShowControls(_inputSystem.IsCursorFree);
+            ConcreteView.SetUiControllAlpha(_settingsHolder.ControlsUIOpacity);
+            ConcreteView.SetLeftHanded(_settingsHolder.LeftHanded);
+            OnHudActiveSet(_hudHandler.IsHudActive);
+        }
+
+        public override void OnClose()
+        {
+            _axes.ForEach(axis => axis.Dispose());
+            _axes.Clear();
+            _inputSystem.OnSpecialButtonStateChange -= ConcreteView.ShowSpecialButton;
+            _inputSystem.OnThrowButtonStateChange -= ConcreteView.ShowThrowButton;
+            _inputSystem.OnCursorFreed -= ConcreteView.ShowControls;
+            _hudHandler.OnSitButtonAnimate -= ConcreteView.ShowSitAnimation;
+            _hudHandler.OnHudActiveSet -= OnHudActiveSet;
+            _settingsHolder.OnControlsOpacityChanged -= ConcreteView.SetUiControllAlpha;
+            _settingsHolder.OnLeftHandedChanged -= ConcreteView.SetLeftHanded;
+            _timeManager.OnGamePause -= ConcreteView.Joystick.LetGo;
+        }
+
+        private void OnHudActiveSet(bool isActive)
+        {
+            ConcreteView.Visible = isActive;
+            ConcreteView.Joystick.LetGo();
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using GoldenApples.Ui.Framework;
+
+namespace GoldenApples.Player;
+
+/// <summary>Opens what lies over a level while it is played.</summary>
+public abstract class HudLoaderBase
+{
+    private static readonly WindowType[] Common =
+        [WindowType.HudCenterBar, WindowType.TouchPad, WindowType.HudMinimapBar, WindowType.HudTopBar, WindowType.HudControlBar];
+
+    private readonly IWindowHandler _windowHandler;
+    private readonly WindowType[] _windows;
+
+    protected HudLoaderBase(IWindowHandler windowHandler, params WindowType[] own)
+    {
+        (_windowHandler, _windows) = (windowHandler, [.. Common, .. own]);
+        OpenHud();
+    }
+
+    /// <summary>The views of everything that is opened, for the level's list of windows.</summary>
+    public static IReadOnlyList<ScenarioViewPoolObject> Views =>
+        [new HudCenterBarView(), new HudTouchpadView(), new HudMinimapBarView(), new HudTopBarView(), new HudControllerBarView()];
+
+    public void OpenHud() => Array.ForEach(_windows, window => _windowHandler.OpenWindow(window));
+
+    public void CloseHud() => Array.ForEach(_windows, _windowHandler.CloseWindow);
+}
+
+/// <summary>The neighbour's street and his basement.</summary>
+public sealed class HudLoaderRegular(IWindowHandler windowHandler) : HudLoaderBase(windowHandler);

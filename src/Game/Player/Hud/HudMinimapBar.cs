@@ -1,0 +1,147 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.Tweens;
+using Engine.Ui;
+using GoldenApples.App;
+using GoldenApples.App.Settings;
+using GoldenApples.Enemies;
+using GoldenApples.Events;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Theme;
+
+namespace GoldenApples.Player;
+
+/// <summary>The map, how loud the player was just now, and a dark rim around the picture while somebody is after him.</summary>
+public sealed class HudMinimapBar : Contractor
+{
+    protected override void InstallBindings() => BindController<Controller>();
+
+    public sealed class Controller(
+        HudMinimapBarView view, IWindowHandler windowHandler, SettingsHolder settingsHolder, HudHandler hudHandler, AlertEvent alertEvent, Scene scene)
+        : Controller<HudMinimapBarView>(view, windowHandler), AlertEvent.ISubscribed
+    {
+        // An alarm that brings nobody ends by itself.
+        private const float AlarmSeconds = 12;
+
+        private Routine? _alarm;
+
+        private bool IsChased => scene.OfType<IChaser>().Any(chaser => chaser.IsChasing);
+
+        public override void Open(object? openData)
+        {
+            var mode = Enum.TryParse<DifficultyMode>(scene.Runtime.Preferences.GetString(Const.DIFFICULTY_MODE), out var chosen)
+                ? chosen
+                : DifficultyMode.Normal;
+            ConcreteView.SetBorderColor(mode switch
+            {
+                DifficultyMode.Normal => Palette.Leaf,
+                DifficultyMode.Hard => Palette.Apple,
+                DifficultyMode.Insane => Palette.Tomato,
+                _ => Color.White,
+            });
+            _ = alertEvent + this;
+            PlayerControllerNew.OnMakingNoise += OnMakingNoise;
+            settingsHolder.OnMapOpacityChanged += ConcreteView.SetOpacity;
+            hudHandler.OnHudActiveSet += SetActive;
+            ConcreteView.SetOpacity(settingsHolder.MapUIOpacity);
+            SetActive(hudHandler.IsHudActive);
+        }
+
+        public override void OnClose()
+        {
+            _ = alertEvent - this;
+            PlayerControllerNew.OnMakingNoise -= OnMakingNoise;
+            settingsHolder.OnMapOpacityChanged -= ConcreteView.SetOpacity;
+            hudHandler.OnHudActiveSet -= SetActive;
+        }
+
+        void EventHub<AlertEvent, Vector3, bool>.ISubscribed.OnEvent(Vector3 position, bool aggressive)
+        {
+            if (!aggressive && IsChased)
+            {
+                return;
+            }
+
+            _alarm?.Stop();
+            ConcreteView.SetVignetteActive(aggressive);
+            if (aggressive)
+            {
+                _alarm = scene.Run(async cancel =>
+                {
+                    await scene.Runtime.Waits.Seconds(AlarmSeconds, cancel);
+                    await scene.Runtime.Waits.Until(() => !IsChased, cancel);
+                    ConcreteView.SetVignetteActive(false);
+                });
+            }
+        }
+
+        private void SetActive(bool isActive) => ConcreteView.Visible = isActive;
+
+        private void OnMakingNoise(Vector3 position, int level)
+        {
+            if (hudHandler.IsHudActive)
+            {
+                ConcreteView.SetNoiseLevel(level);
+            }
+        }
+    }
+}
+
+public sealed class HudMinimapBarView : Contractor.View<HudMinimapBar>
+{
+    private const float NoiseSeconds = 0.2f;
+
+    private static readonly Color[] Loudness = [Palette.Leaf, Palette.Apple, Palette.Tomato];
+
+    private readonly Element _map = new() { Anchor = Anchor.TopRight, Margin = new Edges(0, 30, 34, 0) };
+    private readonly Stack _volumeImages = new() { Along = Along.Right, Gap = 7, Anchor = new Anchor(0.5f, 1), Pivot = new Vector2(0.5f, 0), Margin = new Edges(0, 10, 0, 0) };
+    private readonly Image _vignette = new() { Source = "ui/icons/vignette.svg", Anchor = Anchor.Fill, Visible = false };
+    private Tween _noise;
+
+    public override WindowType Type => WindowType.HudMinimapBar;
+
+    private readonly MapDisc _border = new(236);
+
+    public override void Initialize()
+    {
+        foreach (var color in Loudness)
+        {
+            _volumeImages.Children.Add(new Panel
+            {
+                Width = 34, Height = 12, Solid = false, Alpha = 0, Style = new BoxStyle(color) { Radius = 6 }, Over = new BoxStyle(Palette.Bark) { Radius = 6, Border = 2.5f },
+            });
+        }
+
+        _map.Children.Add([_border, _volumeImages]);
+        Children.Add([_vignette, _map]);
+    }
+
+    public void SetBorderColor(Color color) => _border.BorderColor = color;
+
+    public void SetOpacity(float opacity) => _map.Alpha = opacity;
+
+    public void SetVignetteActive(bool isActive)
+    {
+        Tweens.KillAllOf(_vignette);
+        _vignette.Alpha = 1;
+        _vignette.Visible = isActive;
+        if (isActive)
+        {
+            Tweens.To(_vignette, static v => v.Alpha, static (v, a) => v.Alpha = a, 0.55f, 0.5f).Ease(Ease.InOutSine).Loop(-1, Loops.Yoyo);
+        }
+    }
+
+    /// <summary>Flashes the bar of a noise's level. What is heard meanwhile isn't shown.</summary>
+    public void SetNoiseLevel(int level)
+    {
+        if (_noise.IsAlive || level < 1)
+        {
+            return;
+        }
+
+        var bar = _volumeImages.Children[Math.Min(level, Loudness.Length) - 1];
+        bar.Alpha = 1;
+        _noise = Tweens.Sequence(bar).Pause(NoiseSeconds).OnEnd(() => bar.Alpha = 0);
+    }
+}
