@@ -4,6 +4,7 @@ in vec2 at;
 
 uniform sampler2D picture;
 uniform sampler2D glow;
+uniform vec4 mood;       // the colour that darkness turns to, and how far
 uniform vec4 pixel;      // xy: size of a pixel; z: darker corners; w: saturation
 
 out vec4 result;
@@ -30,6 +31,7 @@ void main() {
 #endif
     vec2 off = at - 0.5;
     color *= 1.0 - dot(off, off) * pixel.z;
-    color = mix(vec3(bright(color)), color, pixel.w);
+    float light = bright(color);
+    color = mix(mood.rgb * light, color, pixel.w - mood.a * (1.0 - light) * (1.0 - light));
     result = vec4(color, 1.0);
 }

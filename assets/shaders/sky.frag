@@ -48,7 +48,7 @@ void main() {
     bloom = disc * 0.35;
 #else
     float glow = near * near; glow *= glow; glow *= glow;
-    color += sunColor * (glow * 0.16 + glow * glow * glow * glow * 0.22);
+    color = mix(color, sunColor, min(1.0, glow * 0.22 + glow * glow * glow * glow * 0.45));
     float disc = smoothstep(0.9985, 0.9991, near);
     color = mix(color, vec3(1.0, 0.98, 0.88), disc);
     bloom = disc;

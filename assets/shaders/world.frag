@@ -66,15 +66,19 @@ void main() {
 #elif defined(WATER)
     vec3 toEye = normalize(eye.xyz - world);
     vec2 w = world.xz;
-    vec2 slope = vec2(cos(w.x * 3.1 + eye.w * 1.3 + w.y) + cos(w.x * 7.3 - eye.w * 1.9),
-                      cos(w.y * 3.7 + eye.w * 1.1 - w.x) + cos(w.y * 6.1 + eye.w * 2.3)) * 0.035;
-    vec3 n = normalize(vec3(slope.x, 1.0, slope.y));
-    float rim = 1.0 - max(0.0, dot(n, toEye));
+    float t = eye.w;
+    vec2 bent = w + 0.22 * vec2(sin(w.y * 1.9 + t * 0.9), sin(w.x * 2.3 - t * 0.7));
+    // Two nets of thin bright lines slide over each other, and sparkle where they meet.
+    float one = 1.0 - abs(sin(bent.x * 1.6 + 1.3 * sin(bent.y * 1.3 + t * 0.25)));
+    float two = 1.0 - abs(sin(bent.y * 1.9 + 1.2 * sin(bent.x * 1.1 - t * 0.3)));
+    one *= one; two *= two;
+    float lines = one * one * 0.55 + two * two * 0.45 + one * two * 0.8;
+    float rim = 1.0 - max(0.0, toEye.y);
     rim = rim * rim * rim;
-    vec3 mirrored = haze * haze * 0.9;
-    float glint = pow(max(0.0, dot(n, normalize(toEye + vec3(0.59, 0.67, 0.46)))), 180.0);
-    color = mix(color * lit, mirrored, 0.12 + 0.7 * rim) + skyLight * glint * 3.0;
-    alpha = 0.78 + 0.2 * rim;
+    vec3 mirrored = haze * haze;
+    color = mix(color * lit, mirrored, 0.10 + 0.75 * rim);
+    color += (skyLight * 0.5 + lit * 0.25) * lines * (1.0 - rim) * 0.55;
+    alpha = 0.80 + 0.2 * rim;
 #elif defined(GLASS)
     vec3 toEye = normalize(eye.xyz - world);
     float rim = 1.0 - abs(dot(normalize(facing), toEye));

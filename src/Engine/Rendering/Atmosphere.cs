@@ -15,8 +15,9 @@ public sealed record Atmosphere
         SunDirection = new Vector3(-0.41f, 0.74f, 0.53f),
         SunLight = new Vector3(0.13f, 0.17f, 0.24f),
         SkyLight = new Vector3(0.041f, 0.065f, 0.149f),
-        Exposure = 1.5f,
-        Zenith = Color.Hex("#0a1433"),
+        Exposure = 2.3f,
+        Mood = new Color(0.3f, 0.85f, 2.5f, 0.5f),
+        Zenith = Color.Hex("#0d1a47"),
         Horizon = Color.Hex("#2a4478"),
         FogDistance = 110,
         SunColor = Color.Hex("#e8efff"),
@@ -37,7 +38,7 @@ public sealed record Atmosphere
     /// <summary>What a white surface shows in the open shade.</summary>
     public Vector3 SkyLight { get; init; } = new(0.31f, 0.42f, 0.62f);
 
-    public float Exposure { get; init; } = 1;
+    public float Exposure { get; init; } = 1.3f;
 
     public Color Zenith { get; init; } = Color.Hex("#3b86d8");
 
@@ -55,6 +56,9 @@ public sealed record Atmosphere
 
     /// <summary>The clouds' lit side.</summary>
     public Color CloudColor { get; init; } = Color.Hex("#fffaf0");
+
+    /// <summary>The tint of what is dark; alpha tells how far colours give way to it.</summary>
+    public Color Mood { get; init; } = Color.White.WithAlpha(0);
 
     /// <summary>Stars and a moon in the sky, and light in the windows.</summary>
     public bool IsNight { get; init; }

@@ -32,7 +32,7 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
         return _world;
     }
 
-    public void End(PictureQuality quality, int width, int height)
+    public void End(PictureQuality quality, Atmosphere air, int width, int height)
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableDepthMask();
@@ -52,6 +52,8 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
         var shader = Finish(quality);
         shader.Use();
         ShaderProgram.Set(shader["pixel"], new Vector4(1f / _world!.Width, 1f / _world.Height, quality.DarkCorners, quality.Saturation));
+        var mood = air.Mood;
+        ShaderProgram.Set(shader["mood"], new Vector4(mood.R, mood.G, mood.B, mood.A));
         if (quality.Glow)
         {
             Rlgl.ActiveTextureSlot(1);

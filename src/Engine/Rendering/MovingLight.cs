@@ -8,6 +8,9 @@ internal sealed class MovingLight
     // Walking from sun to shade takes the light this long to follow.
     private const float FollowSeconds = 0.12f;
 
+    // Metres from the middle to the places where the floor is asked.
+    private const float Around = 0.5f;
+
     private bool _known;
 
     public Vector3 Above { get; private set; }
@@ -36,9 +39,21 @@ internal sealed class MovingLight
         var air = stage.Atmosphere;
         foreach (var level in stage.Levels)
         {
-            if (level.Geometry.Field.TryGet(air.LightSet, at, out var baked))
+            var (sum, count) = (Vector3.Zero, 0);
+            // A door stands between two lights; one spot below it would know one of them only.
+            for (var i = 0; i < 4; i++)
             {
-                return baked;
+                var beside = new Vector3((i & 1) == 0 ? -Around : Around, 0, i < 2 ? -Around : Around);
+                if (level.Geometry.Field.TryGet(air.LightSet, at + beside, out var baked))
+                {
+                    sum += baked;
+                    count++;
+                }
+            }
+
+            if (count > 0)
+            {
+                return sum / count;
             }
         }
 
@@ -59,12 +74,15 @@ internal sealed class MovingLight
             fromLamps += light * MathF.Max(0, toLamp.Y);
         }
 
+        // Lamps know nothing of walls, but the floor does: what they would have to leave there and didn't was blocked.
+        var arrived = Math.Clamp(Bright(floor) / MathF.Max(Bright(fromLamps), 1e-3f), 0, 1);
+        (key, way, fromLamps) = (key * arrived, way * arrived, fromLamps * arrived);
         // What lamps don't explain came from sky and sun; what is brighter than shade, from the sun.
-        var outdoors = Vector3.Max(floor - fromLamps, floor * 0.2f);
+        var outdoors = Vector3.Max(floor - fromLamps, floor * 0.12f);
         var sunny = Math.Clamp((Bright(outdoors) - (Bright(air.SkyLight) * 0.9f)) / MathF.Max(Bright(sunUp), 1e-3f), 0, 1);
         key += air.SunLight * sunny;
         way += air.SunDirection * Bright(air.SunLight) * sunny;
-        var around = Vector3.Max(outdoors - (sunUp * sunny), floor * 0.25f);
+        var around = Vector3.Max(outdoors - (sunUp * sunny), floor * 0.12f);
         // Light from several sides at once has no clear direction and counts as being all around.
         var strength = Bright(key);
         var clear = strength > 1e-4f ? MathF.Min(1, way.Length() / strength) : 0;

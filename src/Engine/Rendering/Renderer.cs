@@ -106,7 +106,7 @@ public sealed class Renderer : Module
 
         if (shown)
         {
-            _finish.End(quality, _window.Width, _window.Height);
+            _finish.End(quality, _stage.Atmosphere, _window.Width, _window.Height);
         }
         else
         {
