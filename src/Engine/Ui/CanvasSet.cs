@@ -47,7 +47,8 @@ public sealed partial class CanvasSet : Module
 
     internal TextTools Text { get; }
 
-    internal float FrameSeconds => _runtime.Clock.RealFrameSeconds;
+    /// <summary>Real seconds of this frame.</summary>
+    public float FrameSeconds => _runtime.Clock.RealFrameSeconds;
 
     internal string Clipboard
     {

@@ -42,10 +42,10 @@ public class Area : Element
     public virtual bool CanFocus => false;
 
     /// <summary>True if it wants to be dragged rather than let an area around it have the drag.</summary>
-    internal virtual bool TakesDrags => Dragged is not null;
+    public virtual bool TakesDrags => Dragged is not null;
 
     /// <summary>How many pixels the pointer moves before a press becomes a drag.</summary>
-    internal virtual float DragThreshold => 6;
+    public virtual float DragThreshold => 6;
 
     public void Click()
     {

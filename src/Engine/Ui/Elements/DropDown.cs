@@ -49,6 +49,12 @@ public class DropDown : Button
     /// <summary>Height of the list at most.</summary>
     public float ListHeight { get; set; } = 520;
 
+    /// <summary>Height of a choice in the list; that of the closed field if not given.</summary>
+    public float? RowHeight { get; set; }
+
+    /// <summary>A frame around the list.</summary>
+    public BoxStyle? ListOver { get; set; }
+
     public BoxStyle ListStyle { get; set; } = new(new Color(0.1f, 0.1f, 0.1f)) { Radius = 12 };
 
     /// <summary>Shows a choice without telling <see cref="Changed"/>.</summary>
@@ -57,6 +63,8 @@ public class DropDown : Button
         _selected = Math.Clamp(selected, 0, Math.Max(0, Options.Count - 1));
         _shown.Text = Options.Count > 0 ? Options[_selected] : "";
     }
+
+    private float RowSize => RowHeight ?? Extent.Y;
 
     public void Open()
     {
@@ -67,7 +75,7 @@ public class DropDown : Button
 
         Matrix3x2.Invert(canvas.ToWindow, out var inverse);
         var corner = Vector2.Transform(Vector2.Zero, ToWindow * inverse);
-        var height = MathF.Min(ListHeight, (Options.Count * Extent.Y) + 16);
+        var height = MathF.Min(ListHeight, (Options.Count * RowSize) + 16);
         var below = corner.Y + Extent.Y + 6;
         var place = below + height < canvas.Extent.Y ? below : MathF.Max(0, corner.Y - height - 6);
         var rows = new Stack { Padding = 8, Across = Across.Stretch };
@@ -86,13 +94,13 @@ public class DropDown : Button
                 new Panel
                 {
                     Anchor = Anchor.TopLeft, Offset = new Vector2(corner.X, place), Width = Extent.X, Height = height,
-                    Style = ListStyle, Children = { view },
+                    Style = ListStyle, Over = ListOver, Children = { view },
                 },
             },
         };
         canvas.Children.Add(_list);
         set.Refresh();
-        view.Position = new Vector2(0, Math.Clamp((_selected - 2) * Extent.Y, 0, view.Room.Y));
+        view.Position = new Vector2(0, Math.Clamp((_selected - 2) * RowSize, 0, view.Room.Y));
         set.Focus((Area)rows.Children[_selected]);
     }
 
@@ -110,7 +118,7 @@ public class DropDown : Button
     /// <summary>Makes the row for an option; a click on it must lead to <see cref="Choose"/>.</summary>
     protected virtual Button CreateRow(int index) => new Row(this, index)
     {
-        Height = Extent.Y,
+        Height = RowSize,
         Style = index == _selected ? new BoxStyle(new Color(1, 1, 1, 0.2f)) { Radius = 8 } : new BoxStyle(Color.Clear),
         Children =
         {

@@ -81,7 +81,7 @@ public class ScrollView : Area, IAnimated
     /// <summary>How far the content can be moved.</summary>
     public Vector2 Room => Vector2.Max(Vector2.Zero, Content.Extent - Extent + Padding.Sum) * Axes;
 
-    internal override bool TakesDrags => Room != Vector2.Zero || Dragged is not null;
+    public override bool TakesDrags => Room != Vector2.Zero || Dragged is not null;
 
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
@@ -210,9 +210,9 @@ public class ScrollView : Area, IAnimated
 
     private sealed class ScrollBar(ScrollView view) : Area
     {
-        internal override bool TakesDrags => true;
+        public override bool TakesDrags => true;
 
-        internal override float DragThreshold => 0;
+        public override float DragThreshold => 0;
 
         private float Part => Math.Clamp(Along(view.Extent) / MathF.Max(1, Along(view.Content.Extent)), 0.05f, 1);
 

@@ -74,9 +74,9 @@ public class Slider : Area
 
     public override bool CanFocus => true;
 
-    internal override bool TakesDrags => true;
+    public override bool TakesDrags => true;
 
-    internal override float DragThreshold => 0;
+    public override float DragThreshold => 0;
 
     /// <summary>Shows a value without telling <see cref="Changed"/>.</summary>
     public void SetSilently(float value)

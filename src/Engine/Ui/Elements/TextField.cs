@@ -59,7 +59,7 @@ public class TextField : Area, IAnimated
 
     public override bool CanFocus => true;
 
-    internal override bool TakesDrags => true;
+    public override bool TakesDrags => true;
 
     bool IAnimated.Animate(float seconds)
     {

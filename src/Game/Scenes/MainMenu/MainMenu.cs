@@ -21,7 +21,7 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
     public void InstallBindings(Bindings bind)
     {
         bind.Instance(asyncProcessor);
-        bind.Install(new SceneWindows(new MainMenuTopBarView(), new MainMenuCenterBarView(), new SettingsPopupView()));
+        bind.Install(new SceneWindows(new MainMenuTopBarView(), new MainMenuCenterBarView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView()));
         bind.Single<MainMenuLoader>();
     }
 }

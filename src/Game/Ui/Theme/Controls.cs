@@ -88,9 +88,10 @@ public class Choice : DropDown
 {
     public Choice()
     {
-        (Height, ListHeight) = (68, 800);
+        (Height, RowHeight, ListHeight) = (68, 56, 700);
         Style = new BoxStyle(Palette.Paper) { Radius = 22 };
         ListStyle = new BoxStyle(Palette.Paper) { Radius = 22 };
+        ListOver = new BoxStyle(Palette.Bark) { Radius = 22, Border = 5 };
         (Shown.Font, Shown.Size, Shown.Color) = (new Font(Weight.Bold), 32, Palette.Bark);
         Children.Add(new Image { Source = "ui/icons/drop.svg", Width = 40, Height = 40, Anchor = Anchor.Right, Margin = new Edges(0, 0, 14, 0) });
     }

@@ -17,7 +17,11 @@ public sealed class SceneWindows(params IReadOnlyList<ScenarioViewPoolObject> ow
     {
         bind.Install(new UiScenarioInstaller
         {
-            windowPrefabs = [new ErrorMessagePopupView(), new PopupTextView(), new FadeEffectView(), new ScreenBlockerView(), new NoInternetInfoView(), .. own],
+            windowPrefabs =
+            [
+                new ErrorMessagePopupView(), new PopupTextView(), new FadeEffectView(), new ScreenBlockerView(),
+                new NoInternetInfoView(), new NoInternetRestrictionView(), .. own,
+            ],
             windowQueueSettings = Popups,
         });
         bind.Single<ExceptionsHandler>();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.App;
 using GoldenApples.App.Analytics;
 using GoldenApples.App.Scenes;
 using GoldenApples.App.Sound;
@@ -15,19 +16,27 @@ namespace GoldenApples.Ui.Windows;
 /// <summary>The upper edge of both menus: the golden apples, and the way to the settings.</summary>
 public sealed class MainMenuTopBar : Contractor
 {
-    protected override void InstallBindings() => BindController<Controller>().BindEvent<SettingsBtnClick>();
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<SettingsBtnClick>().BindEvent<RateUsBtnClick>();
 
     public sealed class SettingsBtnClick : EventHub<SettingsBtnClick>;
 
+    public sealed class RateUsBtnClick : EventHub<RateUsBtnClick>;
+
     public sealed class Controller(
-        MainMenuTopBarView view, IWindowHandler windowHandler, IAudioSystem audioSystem, IApplesProvider applesProvider, SceneController scenes, DesignAnalytics analytics)
-        : Controller<MainMenuTopBarView>(view, windowHandler), SettingsBtnClick.ISubscribed
+        MainMenuTopBarView view,
+        IWindowHandler windowHandler,
+        IAudioSystem audioSystem,
+        IApplesProvider applesProvider,
+        SceneController scenes,
+        DesignAnalytics analytics,
+        Links links) : Controller<MainMenuTopBarView>(view, windowHandler), SettingsBtnClick.ISubscribed, RateUsBtnClick.ISubscribed
     {
         public override void Open(object? openData)
         {
             applesProvider.OnApplesChange += UpdateBalance;
             applesProvider.OnApplesAdd += ConcreteView.ShowGain;
             UpdateBalance();
+            ConcreteView.ShowRateUs(links.Has(SocialNetworks.Store));
         }
 
         public override void OnClose()
@@ -36,7 +45,7 @@ public sealed class MainMenuTopBar : Contractor
             applesProvider.OnApplesAdd -= ConcreteView.ShowGain;
         }
 
-        public void OnEvent()
+        void EventHub<SettingsBtnClick>.ISubscribed.OnEvent()
         {
             audioSystem.PlaySound(Clips.Button);
             if (WindowHandler.IsOpen(WindowType.SettingsPopup))
@@ -47,6 +56,13 @@ public sealed class MainMenuTopBar : Contractor
 
             WindowHandler.OpenWindow(WindowType.SettingsPopup);
             analytics.DesignEventTapIcon(IconId.Settings, scenes.IsMainMenu() ? SubEventId.MainMenu : SubEventId.GameWindow);
+        }
+
+        void EventHub<RateUsBtnClick>.ISubscribed.OnEvent()
+        {
+            audioSystem.PlaySound(Clips.Button);
+            analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Sosial}", $"{SocialNetworks.Store}");
+            WindowHandler.OpenWindow(WindowType.RateUs);
         }
 
         private void UpdateBalance() => ConcreteView.UpdateBalance(applesProvider.GetGoldenApplesCount());
@@ -62,7 +78,22 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
 
     public override bool TakesKeys => true;
 
-    public override void Initialize() => Children.Add(
+    private readonly BlockButton _rateUs = new()
+    {
+        Name = "RateUs", Icon = "heart", Tone = Tone.Apple, Width = 104, Height = 104, IconSize = 64, Radius = 34,
+        Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 164, 0),
+    };
+
+    public override void Initialize()
+    {
+        _rateUs.Clicked = Publish<MainMenuTopBar.RateUsBtnClick>;
+        Compose();
+    }
+
+    /// <summary>Without a page to rate the game on, there is no button for it.</summary>
+    public void ShowRateUs(bool show) => _rateUs.Visible = show;
+
+    private void Compose() => Children.Add(
     [
         new Panel
         {
@@ -79,6 +110,7 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
                 _gain,
             },
         },
+        _rateUs,
         new BlockButton
         {
             Name = "Settings", Icon = "gear", Tone = Tone.Sky, Width = 104, Height = 104, IconSize = 64, Radius = 34,
