@@ -9,7 +9,7 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
     private const int GlowFraction = 4;
 
     private readonly uint _array = Rlgl.LoadVertexArray();
-    private readonly ShaderProgram?[] _finish = new ShaderProgram?[4];
+    private readonly ShaderProgram?[] _finish = new ShaderProgram?[8];
     private ShaderProgram? _gather;
     private RenderTarget? _world;
     private RenderTarget? _glowAcross;
@@ -32,8 +32,9 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
         return _world;
     }
 
-    public void End(PictureQuality quality, Atmosphere air, int width, int height)
+    public void End(Stage stage, float time, int width, int height)
     {
+        var quality = stage.Quality;
         Rlgl.DisableDepthTest();
         Rlgl.DisableDepthMask();
         Rlgl.DisableColorBlend();
@@ -49,11 +50,12 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
 
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);
-        var shader = Finish(quality);
+        var shader = Finish(quality, stage.Wobble > 0);
         shader.Use();
         ShaderProgram.Set(shader["pixel"], new Vector4(1f / _world!.Width, 1f / _world.Height, quality.DarkCorners, quality.Saturation));
-        var mood = air.Mood;
+        var mood = stage.Atmosphere.Mood;
         ShaderProgram.Set(shader["mood"], new Vector4(mood.R, mood.G, mood.B, mood.A));
+        ShaderProgram.Set(shader["wobble"], new Vector2(stage.Wobble, time));
         if (quality.Glow)
         {
             Rlgl.ActiveTextureSlot(1);
@@ -89,13 +91,28 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
         Rlgl.DrawVertexArray(0, 3);
     }
 
-    private ShaderProgram Finish(PictureQuality quality)
+    private ShaderProgram Finish(PictureQuality quality, bool wobbles)
     {
-        ref var shader = ref _finish[(quality.SmoothEdges ? 1 : 0) + (quality.Glow ? 2 : 0)];
+        ref var shader = ref _finish[(quality.SmoothEdges ? 1 : 0) + (quality.Glow ? 2 : 0) + (wobbles ? 4 : 0)];
         if (shader is null)
         {
-            string[] switches = [.. quality.SmoothEdges ? ["SMOOTH"] : Array.Empty<string>(), .. quality.Glow ? ["BLOOM"] : Array.Empty<string>()];
-            shader = ShaderProgram.Load(runtime, "screen.vert", "finish.frag", switches);
+            var switches = new List<string>();
+            if (quality.SmoothEdges)
+            {
+                switches.Add("SMOOTH");
+            }
+
+            if (quality.Glow)
+            {
+                switches.Add("BLOOM");
+            }
+
+            if (wobbles)
+            {
+                switches.Add("WOBBLE");
+            }
+
+            shader = ShaderProgram.Load(runtime, "screen.vert", "finish.frag", [.. switches]);
             shader.Use();
             ShaderProgram.Set(shader["glow"], 1);
         }

@@ -56,8 +56,13 @@ public sealed class Renderer : Module
         _window.Show();
     }
 
-    /// <summary>Writes the picture shown last to a PNG file; false if that fails.</summary>
-    public bool Shoot(string path) => Screenshot.Write(path, _window.Width, _window.Height);
+    /// <summary>Writes the present picture to a PNG file; false if that fails.</summary>
+    public bool Shoot(string path)
+    {
+        // What was shown before is gone from the card.
+        Draw();
+        return Screenshot.Write(path, _window.Width, _window.Height);
+    }
 
     public override void Dispose()
     {
@@ -106,7 +111,7 @@ public sealed class Renderer : Module
 
         if (shown)
         {
-            _finish.End(quality, _stage.Atmosphere, _window.Width, _window.Height);
+            _finish.End(_stage, (float)(_runtime.Clock.Real % 1000), _window.Width, _window.Height);
         }
         else
         {
@@ -128,10 +133,9 @@ public sealed class Renderer : Module
         Rlgl.EnableDepthMask();
         var air = _stage.Atmosphere;
         var horizon = air.Horizon;
-        if (!camera.OverOthers)
-        {
-            Clear(camera.Background ?? horizon.WithAlpha(flipped ? 1 : 0));
-        }
+        Rlgl.ColorMask(!camera.OverOthers, !camera.OverOthers, !camera.OverOthers, !camera.OverOthers);
+        Clear(camera.Background ?? horizon.WithAlpha(flipped ? 1 : 0));
+        Rlgl.ColorMask(true, true, true, true);
 
         var projection = camera.View * camera.Projection;
         // Maps and previews are clear of fog.

@@ -24,7 +24,11 @@ internal sealed unsafe class ShaderProgram : IDisposable
         var id = vertexStage != 0 && fragmentStage != 0 ? Rlgl.LoadShaderProgram(vertexStage, fragmentStage) : 0;
         if (id == 0)
         {
-            runtime.Log.Error($"The shaders '{vertex}' and '{fragment}', wanted by the renderer, don't work together here");
+            if (vertexStage != 0 && fragmentStage != 0)
+            {
+                Report(runtime, $"The shaders '{vertex}' and '{fragment}', wanted by the renderer, don't work together here");
+            }
+
             id = StandIn(vertexStage, defines);
         }
 
@@ -85,10 +89,19 @@ internal sealed unsafe class ShaderProgram : IDisposable
         var id = CompileText(text.Replace(Version, Version + defines), stage);
         if (id == 0)
         {
-            runtime.Log.Error($"The shader 'shaders/{path}', wanted by the renderer, can't be compiled");
+            Report(runtime, $"The shader 'shaders/{path}', wanted by the renderer, can't be compiled");
         }
 
         return id;
+    }
+
+    // One file serves many uses, and fails in all of them.
+    private static void Report(Runtime runtime, string fault)
+    {
+        if (runtime.Single<Faults>().Add(fault))
+        {
+            runtime.Log.Error(fault);
+        }
     }
 
     private static uint CompileText(string text, int stage)
@@ -105,4 +118,6 @@ internal sealed unsafe class ShaderProgram : IDisposable
         var program = vertexStage == 0 ? 0 : Rlgl.LoadShaderProgram(vertexStage, fragment);
         return program != 0 ? program : Rlgl.GetShaderIdDefault();
     }
+
+    private sealed class Faults : HashSet<string>;
 }

@@ -21,6 +21,9 @@ public sealed class Stage
 
     public PictureQuality Quality { get; set; } = PictureQuality.High;
 
+    /// <summary>Makes the window's picture sway, from 0 to 1: under water, after a blow on the head.</summary>
+    public float Wobble { get; set; }
+
     /// <summary>The window's picture in pixels; a common size where there is no window.</summary>
     public Vector2 ScreenSize { get; set; } = new(1280, 720);
 

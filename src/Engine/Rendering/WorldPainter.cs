@@ -11,6 +11,9 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     // From here on a thing is so small that simpler triangles do.
     private const float FarInRadii = 15;
 
+    // Squared part of the distance below which a thing is smaller than a pixel.
+    private const float Speck = 2.5e-6f;
+
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly Dictionary<ShaderUse, WorldShader> _shaders = [];
     private readonly DrawOrder<(LevelView Level, int Chunk)> _chunks = new();
@@ -145,7 +148,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
             var state = view.State;
             state.Refresh(view, _stage.LooksVersion);
-            if (!frustum.Sees(state.Center, state.Radius))
+            var distance = Vector3.DistanceSquared(eye, state.Center);
+            if (state.Radius * state.Radius < distance * Speck || !frustum.Sees(state.Center, state.Radius))
             {
                 continue;
             }
@@ -156,7 +160,6 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
                 state.RefreshBones(skin, skeleton);
             }
 
-            var distance = Vector3.DistanceSquared(eye, state.Center);
             _meshes.Add(view, distance);
             if (IsSeenThrough(state.Look) || view.Geometry.Sections[^1].Surface >= FirstSeenThrough)
             {
