@@ -11,7 +11,7 @@ import numpy as np
 from . import blend
 from .palette import colour
 
-REACH = 2.2            # a lamp is traced this many times its range
+REACH = 1.6            # a lamp is traced this many times its range
 
 
 class Baker:
@@ -74,16 +74,13 @@ class Baker:
         if kind == "SPOT":
             from mathutils import Matrix
             o.rotation_euler = Matrix(rot.tolist()).to_euler()
-        # a skin a hair above the surfaces receives the light; the level itself casts the shadows
+        # only what is near takes part: it is lit, and it casts the shadows
+        self.all.hide_render = True
         target = self._object("Lit", [self.patches[i] for i in near], [self.uvs[i] for i in near])
-        v = np.empty(len(target.data.vertices) * 3, np.float32); target.data.vertices.foreach_get("co", v)
-        n = np.concatenate([self.patches[i].normals for i in near]).astype(np.float32)
-        target.data.vertices.foreach_set("co", v + n.ravel() * 0.003)
-        for ray in ("diffuse", "glossy", "transmission", "volume_scatter", "shadow"):
-            setattr(target, f"visible_{ray}", False)
         light, _ = self._run(target, max(16, self.samples // 3), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
         mesh = target.data
         bpy.data.objects.remove(target); bpy.data.meshes.remove(mesh); bpy.data.objects.remove(o)
+        self.all.hide_render = False
         return light
 
 
@@ -103,6 +100,7 @@ def bake(patches, uvs, size, looks, lamps, samples):
             light = shared.get(m.name)
             if light is None:
                 light = b.lamp(m, at, rot)
+                print(f"  {m.name} {clock.time() - start:.0f} s", flush=True)
             if m.extras["when"] == "always":
                 shared[m.name] = light
             if light is not None:

@@ -73,10 +73,12 @@ def living(level):
 
 def kitchen(level):
     r = Dresser(level, "Kitchen", "HouseFirst")
-    r.wall("w", 28.0, T.fridge()).wall("w", 29.0, T.counter()).wall("w", 30.2, T.sink()).wall("w", 31.35, T.stove()).wall("w", 32.3, T.counter())
-    r.floor(-4.9, 30.0, T.table(1.7, 1.0, "honey"), 3).floor(-4.9, 29.15, T.chair("honey", "tomato"), 175).floor(-4.7, 30.9, T.chair("honey", "teal", 1), 12).floor(-3.75, 30.0, T.chair("honey", "tomato", 2), 80)
-    r.wall("n", -3.4, T.counter()).wall("s", -4.0, T.wall_clock(), 2.1).wall("e", 28.2, T.drawers(None, 1.1, 3, "teal")).wall("e", 28.2, T.picture(0.6, 0.45, 1), 1.9)
-    r.floor(-4.9, 30.0, T.ceiling_lamp("KitchenLamp", 0.85, "tomato"), 0, 3.04)
+    r.wall("w", 27.75, T.fridge("Fridge", "tomato")).wall("w", 28.65, T.counter("KitchenCounter1", 0.9, "teal")).wall("w", 30.2, T.sink_counter(None, 1.5, "teal"))
+    r.wall("w", 31.45, T.stove("Stove", "cream")).wall("w", 32.35, T.counter(None, 0.9, "teal")).wall("w", 31.45, T.hood(), 1.6).wall("w", 28.6, T.wall_cupboard(None, 0.9, "teal"), 1.5)
+    r.wall("w", 32.35, T.wall_cupboard(None, 0.8, "teal"), 1.5).wall("n", -7.0, T.spice_rack(), 1.6)
+    r.floor(-4.6, 29.9, T.table(1.7, 1.0, "honey"), 3).floor(-4.6, 29.0, T.chair("honey", "tomato"), 175).floor(-4.4, 30.85, T.chair("honey", "teal", 1), 12).floor(-3.45, 29.9, T.chair("honey", "tomato", 2), 80)
+    r.wall("n", -2.8, T.counter("KitchenCounter2", 0.9, "teal")).wall("s", -4.0, T.wall_clock(), 2.1).wall("e", 28.2, T.drawers("KitchenDrawers", 1.1, 3, "teal")).wall("e", 28.2, T.pot_rail(1.0), 1.8)
+    r.floor(-4.6, 29.9, T.ceiling_lamp("KitchenLamp", 0.85, "tomato"), 0, 3.04)
 
 
 def hall(level):
@@ -95,14 +97,14 @@ def monitors(level):
 
 def laundry(level):
     r = Dresser(level, "Laundry", "HouseFirst")
-    r.wall("s", 4.2, T.washing_machine()).wall("s", 5.0, T.washing_machine()).wall("s", 6.4, T.drawers("LaundryDrawers", 1.1, 3, "white")).wall("n", 4.4, T.wardrobe("LaundryCupboard", 1.3, "mint"))
-    r.wall("s", 4.6, T.wall_shelf(1.4, 2), 1.6).wall("n", 3.2, T.stool("white"))
+    r.wall("s", 4.1, T.washing_machine()).wall("s", 4.85, T.washing_machine()).wall("s", 6.3, T.drawers("LaundryDrawers", 1.1, 3, "white")).wall("n", 4.4, T.wardrobe("LaundryCupboard", 1.3, "mint"))
+    r.wall("s", 4.5, T.wall_shelf(1.4, 2), 1.6).wall("n", 3.2, T.stool("white")).wall("n", 5.5, T.laundry_basket()).wall("s", 7.4, T.boiler()).floor(5.8, 27.3, T.laundry_basket(), 30)
 
 
 def bathroom(level):
     r = Dresser(level, "Bathroom", "HouseFirst")
-    r.wall("e", 31.4, T.bathtub()).wall("n", 3.4, T.toilet()).wall("s", 4.2, T.basin()).wall("s", 4.2, T.picture(0.5, 0.65, 6, "white"), 2.0).wall("s", 3.1, T.drawers("BathDrawers", 0.7, 3, "white"))
-    r.floor(5.2, 31.0, T.round_rug(0.8, "tomato", "cream"))
+    r.wall("e", 31.4, T.bathtub("white", True), turn=0).wall("n", 3.5, T.toilet()).wall("s", 4.2, T.washbasin()).wall("s", 4.2, T.bathroom_cabinet(), 1.5).wall("s", 3.1, T.drawers("BathDrawers", 0.7, 3, "white"))
+    r.floor(5.6, 31.0, T.bath_mat("tomato"), 90).wall("n", 6.6, T.towel_rail("coral"), 1.3).wall("s", 5.2, T.scales()).wall("s", 7.6, T.laundry_basket()).wall("n", 4.3, T.stool("white"))
 
 
 def garage(level):
