@@ -1,9 +1,11 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Navigation;
 
 /// <summary>
 /// The places where somebody can stand, as one spot per cell and storey, each knowing its neighbours at −X, +Z, +X, −Z.
+/// It is made once for a level, while the player waits, so its loops are compiled for speed from the start.
 /// </summary>
 internal sealed class Ground
 {
@@ -38,7 +40,7 @@ internal sealed class Ground
         _first[^1] = spots.Count;
         _spots = [.. spots];
         _neighbours = new int[_spots.Length * 4];
-        Connect();
+        Parallel.For(0, _spots.Length, Connect);
         KeepFromEdges();
         DropIslands();
     }
@@ -201,6 +203,7 @@ internal sealed class Ground
         return spot;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void AddSpots(Voxels strip, int column, List<Spot> spots)
     {
         var at = -1;
@@ -220,33 +223,32 @@ internal sealed class Ground
     private int OpenNeighbour(int spot, int side) =>
         Neighbour(spot, side) is >= 0 and var next && IsOpen(next) ? next : Nowhere;
 
-    private void Connect()
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Connect(int spot)
     {
-        Array.Fill(_neighbours, Nowhere);
-        Parallel.For(0, _spots.Length, spot =>
+        var (x, z) = CellOf(spot);
+        var here = _spots[spot];
+        for (var side = 0; side < 4; side++)
         {
-            var (x, z) = CellOf(spot);
-            var here = _spots[spot];
-            for (var side = 0; side < 4; side++)
+            _neighbours[(spot * 4) + side] = Nowhere;
+            var nearest = _settings.StepHeight;
+            var (first, end) = Column(x + StepX[side], z + StepZ[side]);
+            for (var other = first; other < end; other++)
             {
-                var nearest = _settings.StepHeight;
-                var (first, end) = Column(x + StepX[side], z + StepZ[side]);
-                for (var other = first; other < end; other++)
+                var there = _spots[other];
+                var step = MathF.Abs(there.Floor - here.Floor);
+                if (step <= nearest
+                    && MathF.Min(there.Ceiling, here.Ceiling) - MathF.Max(there.Floor, here.Floor) >= _settings.Height)
                 {
-                    var there = _spots[other];
-                    var step = MathF.Abs(there.Floor - here.Floor);
-                    if (step <= nearest
-                        && MathF.Min(there.Ceiling, here.Ceiling) - MathF.Max(there.Floor, here.Floor) >= _settings.Height)
-                    {
-                        nearest = step;
-                        _neighbours[(spot * 4) + side] = other;
-                    }
+                    nearest = step;
+                    _neighbours[(spot * 4) + side] = other;
                 }
             }
-        });
+        }
     }
 
     /// <summary>Closes the spots nearer to a wall or an edge than somebody is wide.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void KeepFromEdges()
     {
         var far = new float[_spots.Length];
@@ -281,6 +283,7 @@ internal sealed class Ground
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Near(float[] far, int spot, int side, int thenSide)
     {
         var next = Neighbour(spot, side);
@@ -297,6 +300,7 @@ internal sealed class Ground
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void DropIslands()
     {
         var smallest = _settings.SmallestIsland / (CellSize * CellSize);

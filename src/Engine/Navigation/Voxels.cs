@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Navigation;
 
@@ -85,6 +86,7 @@ internal sealed class Voxels
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Cut(Vector3 a, Vector3 b, Vector3 c, sbyte area, Patch? patch)
     {
         var normal = Vector3.Cross(b - a, c - a);
@@ -176,6 +178,7 @@ internal sealed class Voxels
     }
 
     /// <summary>Cuts a convex polygon in two at a plane across an axis.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Split(
         ReadOnlySpan<Vector3> polygon, Span<Vector3> below, Span<Vector3> above, int axis, float at,
         out int belowCount, out int aboveCount)
@@ -207,6 +210,7 @@ internal sealed class Voxels
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Insert(int x, int z, float low, float high, sbyte area)
     {
         var column = ((z - _firstRow) * _grid.Width) + x;

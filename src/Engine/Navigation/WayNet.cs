@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Navigation;
 
@@ -100,6 +101,7 @@ internal sealed class WayNet
 
     private int TileOf(int field) => (Fields[field].Z / TileSize * _tilesAcross) + (Fields[field].X / TileSize);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void CutTile(int tile)
     {
         var (x0, z0) = (tile % _tilesAcross * TileSize, tile / _tilesAcross * TileSize);
@@ -136,6 +138,7 @@ internal sealed class WayNet
         && _ground.AreaOf(spot) == area;
 
     /// <summary>Grows a rectangle from its corner, by turns to both sides, while all of it hangs together.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int Grow(int spot, int x, int z, int x1, int z1)
     {
         var area = _ground.AreaOf(spot);
@@ -179,6 +182,7 @@ internal sealed class WayNet
     }
 
     /// <summary>Adds a line of spots beyond the last one of the patch.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private bool Extend(int at, int length, int side, int across, int along, int area)
     {
         var sideways = side == 2 ? 1 : 2;

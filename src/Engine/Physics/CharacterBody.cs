@@ -207,6 +207,12 @@ public sealed class CharacterBody : Body
 
             var wall = normal with { Y = 0 };
             wall = wall.LengthSquared() > 1e-4f ? Vector3.Normalize(wall) : normal;
+            if (Vector3.Dot(way, wall) > -1e-3f * length)
+            {
+                // On the way down it met an edge from above.
+                wall = normal;
+            }
+
             Push(hit, wall);
             _velocity -= wall * MathF.Min(Vector3.Dot(_velocity, wall), 0);
             way -= wall * MathF.Min(Vector3.Dot(way, wall), 0);
@@ -260,10 +266,22 @@ public sealed class CharacterBody : Body
     private bool StayOnGround(ref Vector3 position)
     {
         var direction = _velocity with { Y = 0 };
-        if (!Cast(position, -Vector3.UnitY, StepHeight + Skin, out var hit) || !CarriesFeet(hit, position, direction))
+        if (!Cast(position, -Vector3.UnitY, StepHeight + Skin, out var hit))
         {
             Ground = null;
             return false;
+        }
+
+        if (!CarriesFeet(hit, position, direction))
+        {
+            Ground = null;
+            if (IsGroundBelow(position))
+            {
+                Fall(ref position, -StepHeight);
+                _velocity.Y = 0;
+            }
+
+            return IsGrounded;
         }
 
         Report(hit);
@@ -352,6 +370,12 @@ public sealed class CharacterBody : Body
         return Physics!.Ray(above, -Vector3.UnitY, 0.15f, Layers.All, Triggers.Ignore, out var surface, this)
             && surface.Normal.Y >= _walkable;
     }
+
+    /// <summary>Whether a step's height below the feet somebody could stand, though an edge still holds the capsule up.</summary>
+    private bool IsGroundBelow(Vector3 position) =>
+        Physics!.Ray(
+            position, -Vector3.UnitY, (_height / 2) + StepHeight, Layers.All, Triggers.Ignore, out var surface, this)
+        && surface.Normal.Y >= _walkable;
 
     private void Push(in Hit hit, Vector3 wall)
     {

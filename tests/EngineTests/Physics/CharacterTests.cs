@@ -44,6 +44,27 @@ public class CharacterTests : PhysicsFixture
         Near(new Vector3(0, 0.01f, 12), _hero.Position, 0.5f);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void Runs_down_a_ramp_beside_a_wall_and_keeps_its_feet_on_it(float speed)
+    {
+        // As wide as the stairs of a house, with the wall ending at the landing.
+        Block(new Vector3(-3, 0, -6), new Vector3(3, 3, -2), "landing");
+        Block(new Vector3(0.25f, 0, -2), new Vector3(0.5f, 3, 4), "wall");
+        var ramp = Scene.Create("ramp");
+        ramp.Place(new Vector3(-1, 1.418f, 0.142f), Turn.Euler(35, 0, 0));
+        ramp.Add(new BoxCollider { Size = new Vector3(2.5f, 0.2f, 5.3f) });
+        _hero.Position = new Vector3(0, 3.01f, -2.5f);
+        for (var i = 0; i < 400 && _hero.Position.Z < 4; i++)
+        {
+            Walk(new Vector3(-0.004f, 0, 1) * speed);
+            Assert.True(_body.IsGrounded, $"in the air at {_hero.Position}");
+        }
+
+        Assert.True(_hero.Position.Z >= 4, $"stuck at {_hero.Position}");
+    }
+
     [Fact]
     public void Walls_steep_slopes_and_high_steps_stop_it_and_it_slides_along()
     {
