@@ -279,9 +279,11 @@ def battery():
         .prism([(-0.004, 0), (0.01, 0.022), (0.002, 0.022), (0.006, 0.042), (-0.011, 0.018), (-0.002, 0.018)], 0.002, (0, -0.0315, 0.018), "sun")
 
 
-def crystal():
-    s = Shape().lathe([(0, 0), (0.035, 0.025), (0.045, 0.13), (0, 0.2)], colour="lilac", sides=6, material="Glow")
-    return s.lathe([(0, 0), (0.02, 0.02), (0.024, 0.08), (0, 0.12)], (0.03, 0.01, 0), "rose", 6, rot=(0, 28, 10), material="Glow").lathe([(0, 0), (0.018, 0.02), (0.02, 0.06), (0, 0.09)], (-0.028, -0.01, 0), "sky", 6, rot=(10, -30, 0), material="Glow")
+def crystal(a="lilac", b="rose", c="sky"):
+    s = Shape()
+    for radius, height, at, rot, tint in ((0.045, 0.2, (0, 0, 0), 0, a), (0.024, 0.12, (0.03, 0.01, 0), (0, 28, 10), b), (0.02, 0.09, (-0.028, -0.01, 0), (10, -30, 0), c)):
+        s.lathe([(0, 0), (radius * 0.8, height * 0.12), (radius, height * 0.65), (0, height)], at, tint, 6, rot=rot, material="Glow")
+    return s
 
 
 def paper_roll():

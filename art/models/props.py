@@ -1,6 +1,9 @@
 # builds: assets/models/props
 # needs: kit
-"""Loose things as models of their own, the middle as origin, shaded where light hardly reaches."""
+"""Loose things and machines as models of their own, shaded where light hardly reaches.
+
+Loose things have their middle as origin; machines stand or hang as they were made, with parts that turn.
+"""
 import os
 import sys
 from pathlib import Path
@@ -8,7 +11,7 @@ from pathlib import Path
 import numpy as np
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-from kit import Shape, outdoors, props_guns as gun, props_items as it  # noqa: E402
+from kit import Shape, outdoors, props_guns as gun, props_items as it, props_machines as machine, props_race as race, props_yard, vehicles  # noqa: E402
 
 OUT = Path(__file__).resolve().parents[2] / "assets/models/props"
 
@@ -102,6 +105,19 @@ ITEMS = {
     "Brick": (it.brick, 2, "box"),
     "Boot": (it.boot, 0.6, "box"),
     "AlarmClock": (it.alarm_clock, 0.4, "convex"),
+    "HayBale": (props_yard.hay_bale, 6, "box"),
+    "CowDung": (props_yard.dung, 3, "convex"),
+    "GreenCrystal": (lambda: it.crystal("ok", "mint", "apple"), 1, "convex"),
+    "WaterBalloon": (race.water_balloon, 0.3, "sphere"),
+}
+
+MACHINES = {
+    "Probe": machine.probe, "PumpkinDrone": machine.pumpkin_drone, "CargoDrone": machine.cargo_drone, "GroundDroneDefender": machine.ground_drone,
+    "Turret": machine.turret, "Crab": machine.crab, "SecurityCamera": machine.security_camera,
+    "Ufo": vehicles.ufo, "Locomotive": vehicles.train, "Kart": vehicles.kart, "WaterScooter": vehicles.water_scooter, "FlyingBroom": vehicles.flying_broom, "HotAirBalloon": vehicles.balloon,
+    "GoldenRing": race.golden_ring, "RedSphere": lambda: race.sphere("tomato"), "GreenSphere": lambda: race.sphere("ok"), "SpeedBooster": race.speed_booster,
+    "SpeedDebuffer": race.speed_debuffer, "Obstacle": race.obstacle, "SkyBalloon": race.sky_balloon, "Bomb": race.bomb,
+    "BombBooster": lambda: race.booster(race.bomb(), "coral"), "WaterBooster": lambda: race.booster(Shape().add(race.water_balloon(), scale=1.8), "sky"),
 }
 
 
@@ -137,10 +153,21 @@ def make(name):
     lo, hi = s.bounds()
     middle = Shape().add(shade(s), -(lo + hi) / 2)
     middle.save(OUT / f"{name}.glb", name=name, dynamic=1, collider=collider, mass=mass)
-    return s.triangles(), hi - lo
+    return s.triangles()
+
+
+def make_machine(name):
+    def shaded(s):
+        for p in s.parts:
+            shaded(p.shape)
+        return shade(s, strength=0.45)
+    s = shaded(MACHINES[name]())
+    s.save(OUT / f"{name}.glb", name=name, dynamic=1, collider="none" if s.colliders else "convex")
 
 
 if __name__ == "__main__":
     OUT.mkdir(parents=True, exist_ok=True)
-    heavy = {n: t for n, (t, _) in ((n, make(n)) for n in ITEMS) if t > 1500}
-    print(f"{len(ITEMS)} loose things" + (f", too heavy: {heavy}" if heavy else ""))
+    heavy = {n: t for n, t in ((n, make(n)) for n in ITEMS) if t > 1500}
+    for n in MACHINES:
+        make_machine(n)
+    print(f"{len(ITEMS)} loose things, {len(MACHINES)} machines" + (f", too heavy: {heavy}" if heavy else ""))
