@@ -12,6 +12,7 @@ if (args is [var single])
     .. PhysicsBench.Rows(),
     .. ShellBench.Rows(),
     .. AnimationBench.Rows(),
+    .. UiBench.Rows(),
     .. PictureBench.Rows(),
 ];
 

@@ -5,6 +5,7 @@ using GoldenApples.App;
 using GoldenApples.App.Scenes;
 using GoldenApples.Scenes;
 using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Texts;
 using GoldenApples.Ui.Theme;
 
 namespace GoldenApples.Ui.Windows;
@@ -26,6 +27,7 @@ public sealed class Preloader : Contractor
         SceneController sceneController,
         GameVariant variant,
         LaunchOptions launch,
+        Localization texts,
         Scene scene,
         Waits waits,
         Clock clock) : Controller<PreloaderView>(view, windowHandler)
@@ -47,6 +49,8 @@ public sealed class Preloader : Contractor
                 return;
             }
 
+            // Looks through the system's fonts now, so that the settings open at once later.
+            _ = texts.Available;
             scene.Run(GetReady);
             scene.Run(LoadSceneAsync);
         }
