@@ -141,16 +141,14 @@ internal sealed class Ground
     {
         var center = CenterOf(spot);
         var (dx, dz) = ((point.X - center.X) / CellSize, (point.Z - center.Z) / CellSize);
-        var beside = Neighbour(spot, dx < 0 ? 0 : 2);
-        var before = Neighbour(spot, dz < 0 ? 3 : 1);
-        var corner = beside != Nowhere ? Neighbour(beside, dz < 0 ? 3 : 1)
-            : before != Nowhere ? Neighbour(before, dx < 0 ? 0 : 2) : Nowhere;
-        (dx, dz) = (MathF.Min(MathF.Abs(dx), 1), MathF.Min(MathF.Abs(dz), 1));
+        var (sideX, sideZ) = (dx < 0 ? 0 : 2, dz < 0 ? 3 : 1);
         var here = _spots[spot].Floor;
-        var a = beside == Nowhere ? here : _spots[beside].Floor;
-        var b = before == Nowhere ? here : _spots[before].Floor;
-        var c = corner == Nowhere ? a + b - here : _spots[corner].Floor;
-        return float.Lerp(float.Lerp(here, a, dx), float.Lerp(b, c, dx), dz);
+        var alongX = HeightBeside(spot, sideX);
+        var alongZ = HeightBeside(spot, sideZ);
+        var beside = OpenNeighbour(spot, sideX);
+        var corner = beside == Nowhere ? alongX + alongZ - here : HeightBeside(beside, sideZ);
+        (dx, dz) = (MathF.Min(MathF.Abs(dx), 1), MathF.Min(MathF.Abs(dz), 1));
+        return float.Lerp(float.Lerp(here, alongX, dx), float.Lerp(alongZ, corner, dx), dz);
     }
 
     /// <summary>
@@ -218,6 +216,15 @@ internal sealed class Ground
                 spots.Add(new Spot(floor.High, floor.High + room, strip.FirstColumn + column, floor.Area));
             }
         }
+    }
+
+    /// <summary>The height one cell on; where nobody walks there, as the slope goes on from the other side.</summary>
+    private float HeightBeside(int spot, int side)
+    {
+        var here = _spots[spot].Floor;
+        return OpenNeighbour(spot, side) is >= 0 and var next ? _spots[next].Floor
+            : OpenNeighbour(spot, (side + 2) % 4) is >= 0 and var back ? here + here - _spots[back].Floor
+            : here;
     }
 
     private int OpenNeighbour(int spot, int side) =>

@@ -245,6 +245,9 @@ internal sealed class WayNet
     {
         var field = Fields[from];
         var (a, b) = (EndOf(field, side, first, last, LeftEnds), EndOf(field, side, first, last, RightEnds));
+        // Corners of ways keep off the corners of cells, where it would be unclear who stands in which.
+        var inset = (b - a) * (0.1f / (last - first + 1));
+        (a, b) = (a + inset, b - inset);
         field.Doors.Add(new Door(to, a, b));
         if (renewedTile != Ground.Nowhere && TileOf(to) != renewedTile)
         {

@@ -32,7 +32,9 @@ public sealed class Studio : IDisposable
 
     private static readonly Atmosphere _lights = Atmosphere.Day with
     {
-        SunLight = new Vector3(0.75f, 0.66f, 0.52f), SkyLight = new Vector3(0.62f, 0.55f, 0.5f), Exposure = Bright,
+        SunLight = new Vector3(0.75f, 0.66f, 0.52f),
+        SkyLight = new Vector3(0.62f, 0.55f, 0.5f),
+        Exposure = Bright,
     };
 
     private static readonly AnimationGraph _acting = Acting(
