@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Windowing;
 using GoldenApples.App;
+using GoldenApples.App.Config;
 using GoldenApples.Ui.Windows;
 
 namespace Playtest;
@@ -32,12 +33,19 @@ public sealed class Play(PlayOptions options) : IDisposable
     private readonly List<string> _allowed = [];
     private readonly ScriptedTime _time = new();
     private GameRun? _run;
+    private TestServer? _server;
 
     public PlayOptions Options => options;
 
     public GameRun Run => _run ?? throw new PlayException("no game runs yet: begin with 'start'");
 
     public Runtime Runtime => Run.Runtime;
+
+    /// <summary>The addresses that the next start uses; null for those of the game.</summary>
+    public ServiceAddresses? Services { get; set; }
+
+    /// <summary>Ends with the play.</summary>
+    public TestServer Server => _server ??= new TestServer();
 
     public InputState Input => Runtime.Input;
 
@@ -84,7 +92,7 @@ public sealed class Play(PlayOptions options) : IDisposable
         var window = options.Window
             ? new WindowOptions { Title = "Play test", Width = Width, Height = Height, VerticalSync = false, ReadsHands = false }
             : null;
-        _run = new GameRun(runtime, _dataFolder, window, new LaunchOptions(level));
+        _run = new GameRun(runtime, _dataFolder, window, new LaunchOptions(level, Services));
         Runtime.Log.Written += entry =>
         {
             if (entry.Level >= LogLevel.Error)
@@ -140,6 +148,7 @@ public sealed class Play(PlayOptions options) : IDisposable
     public void Dispose()
     {
         _run?.Dispose();
+        _server?.Dispose();
         Directory.Delete(_dataFolder, recursive: true);
     }
 

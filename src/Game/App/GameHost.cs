@@ -58,7 +58,7 @@ public sealed class GameHost : Module
     private void Begin(GameVariant variant)
     {
         _app = new Context(
-            new PlatformInstaller(_runtime, variant, _dataFolder),
+            new PlatformInstaller(_runtime, variant, _dataFolder, _launch.Services),
             variant == GameVariant.Story ? new MurkwellProjectInstaller() : new MissionsProjectInstaller(),
             new HostInstaller(this, _launch));
         _app.Initialize(_runtime);

@@ -17,7 +17,7 @@ using GoldenApples.Ui.Windows;
 namespace GoldenApples.App.Composition;
 
 /// <summary>What both games stand on: the engine, this machine and its folders.</summary>
-public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, string dataFolder) : IInstaller
+public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, string dataFolder, ServiceAddresses? services = null) : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
@@ -36,7 +36,7 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Instance(runtime.Find<Speakers>() ?? runtime.Use(new Speakers(runtime)));
         bind.Instance(variant);
         bind.Instance(Roots());
-        bind.Instance(ServiceAddresses.Read(runtime.Assets));
+        bind.Instance(services ?? ServiceAddresses.Read(runtime.Assets));
         bind.Instance(GlobalHost());
         bind.Single<DeviceId>();
         bind.Single<RemoteConfig>().As<IRemoteConfig>();

@@ -132,6 +132,8 @@ public sealed class ActualTime : IDisposable
             throw new InvalidDataException("the answer has no time in it");
         }
 
+        _hasAnswer = true;
+        _data.offsetUnixTime = answer.unixtime - DeviceNow();
         if (Math.Abs(UtcNow() - _data.lastUpdateOffsetTimeZone) >= SecondsOfADay)
         {
             _ = DateTimeOffset.TryParseExact(answer.utc_offset, "zzz", CultureInfo.InvariantCulture, DateTimeStyles.None, out var zone);
@@ -139,8 +141,6 @@ public sealed class ActualTime : IDisposable
             _data.lastUpdateOffsetTimeZone = UtcNow();
         }
 
-        _hasAnswer = true;
-        _data.offsetUnixTime = answer.unixtime - DeviceNow();
         _ = _storage.Save(_data, PathType.Persistent);
         OnUpdateActualTime?.Invoke();
     }

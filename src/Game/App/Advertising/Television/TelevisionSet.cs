@@ -70,7 +70,6 @@ public sealed class TelevisionSet : IDisposable
         Fade(_room, 0, 1, 0.25f);
         _cabinet.Offset = new Vector2(0, 1100);
         Slide(Vector2.Zero, Ease.OutBack);
-        _canvases.Animate(_snow);
         _studio = new Studio(_runtime, _speakers, _titles, spot.Set, stop);
         await _runtime.Waits.RealSeconds(WarmUp, stop);
 
@@ -122,35 +121,5 @@ public sealed class TelevisionSet : IDisposable
     {
         element.Alpha = from;
         _tweens.To(element, static e => e.Alpha, static (e, v) => e.Alpha = v, to, seconds).RealTime();
-    }
-
-    /// <summary>What a television shows before it shows something.</summary>
-    private sealed class Snow : Element, Engine.Ui.IAnimated
-    {
-        private const int Rows = 40;
-        private uint _seed = 1;
-
-        public bool Animate(float seconds)
-        {
-            Touch();
-            return Alpha > 0 && Canvas is not null;
-        }
-
-        protected override void OnDraw(Painter painter)
-        {
-            painter.List.Box(new Rect(0, 0, Extent.X, Extent.Y), Color.Hex("#8f8c9c"));
-            var high = Extent.Y / Rows;
-            for (var row = 0; row < Rows; row++)
-            {
-                for (var x = 0f; x < Extent.X;)
-                {
-                    var wide = 6 + (Next() % 60);
-                    painter.List.Box(new Rect(x, row * high, wide, high), Color.Mix(Color.Black, Color.White, Next() % 256 / 255f));
-                    x += wide + (Next() % 50);
-                }
-            }
-        }
-
-        private uint Next() => (_seed = (_seed * 1664525) + 1013904223) >> 9;
     }
 }

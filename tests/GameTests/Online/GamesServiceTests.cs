@@ -1,0 +1,65 @@
+using Engine;
+using GoldenApples.App;
+using GoldenApples.App.Composition;
+using GoldenApples.App.SignIn;
+using GoldenApples.Save.Holders;
+
+namespace GameTests.Online;
+
+public sealed class GamesServiceTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("achievements").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Achievements_are_kept_and_never_taken_back()
+    {
+        var answers = new List<bool>();
+        Run(service =>
+        {
+            service.ReportProgress("Windows", 50, answers.Add);
+            service.ReportProgress("Windows", 20, answers.Add);
+            service.ReportProgress("Windows", double.NaN, answers.Add);
+            service.Unlock("Bookcase", answers.Add);
+        });
+        Assert.Equal(3, answers.Count(kept => kept));
+        Run(service =>
+        {
+            IReadOnlyList<GameAchievement> found = [];
+            service.LoadAchievements(achievements => found = achievements);
+            Assert.Equal([("Windows", 50, false), ("Bookcase", 100, true)], found.Select(a => (a.id, a.percentCompleted, a.completed)));
+        });
+    }
+
+    private void Run(Action<IGamesService> act)
+    {
+        using var runtime = new Runtime(new RuntimeOptions { DataFolder = _folder });
+        Context app;
+        Task loading;
+        using (runtime.Enter())
+        {
+            app = new Context(new PlatformInstaller(runtime, GameVariant.Story, _folder), new MurkwellProjectInstaller());
+            Assert.True(app.Resolve<GameService>().Authenticated);
+            loading = app.Resolve<DataHolderLoader>().LoadDataHolders();
+        }
+
+        Frames(() => loading.IsCompleted);
+        using (runtime.Enter())
+        {
+            act(app.Resolve<IGamesService>());
+        }
+
+        Frames(() => false);
+        app.Dispose();
+
+        void Frames(Func<bool> isDone)
+        {
+            for (var i = 0; i < 500 && !isDone(); i++)
+            {
+                runtime.Frame(0.02f);
+                Thread.Sleep(1);
+            }
+        }
+    }
+}
