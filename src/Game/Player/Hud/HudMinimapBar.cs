@@ -8,6 +8,7 @@ using GoldenApples.App.Settings;
 using GoldenApples.Enemies;
 using GoldenApples.Events;
 using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Online;
 using GoldenApples.Ui.Theme;
 
 namespace GoldenApples.Player;
@@ -18,7 +19,13 @@ public sealed class HudMinimapBar : Contractor
     protected override void InstallBindings() => BindController<Controller>();
 
     public sealed class Controller(
-        HudMinimapBarView view, IWindowHandler windowHandler, SettingsHolder settingsHolder, HudHandler hudHandler, AlertEvent alertEvent, Scene scene)
+        HudMinimapBarView view,
+        IWindowHandler windowHandler,
+        SettingsHolder settingsHolder,
+        HudHandler hudHandler,
+        AlertEvent alertEvent,
+        UIInternetResolver internet,
+        Scene scene)
         : Controller<HudMinimapBarView>(view, windowHandler), AlertEvent.ISubscribed
     {
         // An alarm that brings nobody ends by itself.
@@ -27,6 +34,8 @@ public sealed class HudMinimapBar : Contractor
         private Routine? _alarm;
 
         private bool IsChased => scene.OfType<IChaser>().Any(chaser => chaser.IsChasing);
+
+        public override void Init() => ConcreteView.Cover(internet.GuardMap());
 
         public override void Open(object? openData)
         {
@@ -115,6 +124,13 @@ public sealed class HudMinimapBarView : Contractor.View<HudMinimapBar>
 
         _map.Children.Add([_border, _volumeImages]);
         Children.Add([_vignette, _map]);
+    }
+
+    /// <summary>Lays something over the map's picture.</summary>
+    public void Cover(Element cover)
+    {
+        cover.Margin = 12;
+        _border.Children.Add(cover);
     }
 
     public void SetBorderColor(Color color) => _border.BorderColor = color;

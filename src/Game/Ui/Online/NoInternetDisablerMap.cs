@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.App.Online;
@@ -5,15 +6,16 @@ using GoldenApples.Ui.Theme;
 
 namespace GoldenApples.Ui.Online;
 
-/// <summary>Lies over the minimap and covers it with noise while the player is offline.</summary>
+/// <summary>Lies over the round minimap and covers it with noise while the player is offline.</summary>
 public sealed class NoInternetDisablerMap : NoInternetDisabler
 {
-    private readonly Snow _noise = new() { Anchor = Anchor.Fill, Visible = false, Alpha = 0 };
+    private readonly Snow _noise = new() { Anchor = Anchor.Fill, Visible = false, Alpha = 0, IsRound = true };
 
     internal NoInternetDisablerMap(InternetCheckerController internet, NoInternetNotifierController badge, Tweener tweens)
         : base(internet, badge, tweens)
     {
-        (Anchor, Clips) = (Anchor.Fill, true);
+        Anchor = Anchor.Fill;
+        (badge.Anchor, badge.Pivot) = (Anchor.BottomRight, new Vector2(0.9f));
         Children.Add([_noise, badge]);
     }
 

@@ -9,6 +9,9 @@ public sealed class Snow : Element, IAnimated
     private const int Rows = 40;
     private uint _seed = 1;
 
+    /// <summary>Fills a round screen instead of a square one.</summary>
+    public bool IsRound { get; init; }
+
     bool IAnimated.Animate(float seconds)
     {
         Touch();
@@ -18,13 +21,15 @@ public sealed class Snow : Element, IAnimated
     protected override void OnDraw(Painter painter)
     {
         Canvas!.Set!.Animate(this);
-        painter.List.Box(new Rect(0, 0, Extent.X, Extent.Y), Color.Hex("#8f8c9c"));
+        painter.List.Box(new Rect(0, 0, Extent.X, Extent.Y), new BoxStyle(Color.Hex("#8f8c9c")) { Radius = IsRound ? 9999 : 0 });
         var high = Extent.Y / Rows;
         for (var row = 0; row < Rows; row++)
         {
-            for (var x = 0f; x < Extent.X;)
+            var off = MathF.Abs(((row + 0.5f) / Rows * 2) - 1);
+            var edge = IsRound ? Extent.X / 2 * (1 - MathF.Sqrt(1 - (off * off))) : 0;
+            for (var x = edge; x < Extent.X - edge;)
             {
-                var wide = 6 + (Next() % 60);
+                var wide = MathF.Min(6 + (Next() % 60), Extent.X - edge - x);
                 painter.List.Box(new Rect(x, row * high, wide, high), Color.Mix(Color.Black, Color.White, Next() % 256 / 255f));
                 x += wide + (Next() % 50);
             }

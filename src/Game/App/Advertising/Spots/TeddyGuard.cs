@@ -52,6 +52,7 @@ public sealed class TeddyGuard : Spot
     {
         studio.Titles.Clear();
         studio.Sound("ElectricFieldOff", 0.6f);
+        studio.Jingle?.Pause();
         studio.Light = 0.03f;
         var eyes = Eyes(teddy);
         await studio.Wait(0.4f);
@@ -64,6 +65,7 @@ public sealed class TeddyGuard : Spot
 
         await studio.Wait(0.35f);
         eyes.Destroy();
+        studio.Jingle?.Resume();
         studio.Light = 1;
         studio.Sound("Button");
         studio.Titles.Say(term);

@@ -98,9 +98,20 @@ public sealed class Studio : IDisposable
 
     public static string Character(string name) => $"models/characters/{name}.glb";
 
-    public void Begin() => _all.Active = true;
+    /// <summary>The film's own music.</summary>
+    public Voice? Jingle { get; private set; }
 
-    public void Dispose() => _all.Destroy();
+    public void Begin(string jingle)
+    {
+        _all.Active = true;
+        Jingle = _speakers.Play(jingle);
+    }
+
+    public void Dispose()
+    {
+        _all.Destroy();
+        Jingle?.Stop(fadeOut: 0.3f);
+    }
 
     /// <summary>Stands a thing on its foot.</summary>
     public SceneObject Put(string prop, Vector3 at, float yaw = 0, float scale = 1)

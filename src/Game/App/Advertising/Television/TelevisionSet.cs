@@ -75,7 +75,7 @@ public sealed class TelevisionSet : IDisposable
 
         _speakers.Play("Button");
         _picture.Picture = _studio.Picture;
-        _studio.Begin();
+        _studio.Begin($"Spot{spot.GetType().Name}");
         Fade(_snow, 1, 0, 0.3f);
         var since = _runtime.Clock.Real;
         var film = spot.Play(_studio);

@@ -1,0 +1,19 @@
+using GoldenApples.App.Composition;
+using GoldenApples.Ui.Framework;
+
+namespace GoldenApples.Ui.Online;
+
+/// <summary>What shows the player in any scene how the game's services are.</summary>
+public sealed class OnlineWindows : IInstaller
+{
+    public static IReadOnlyList<ScenarioViewPoolObject> Views => [new LoadingAdsView()];
+
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Single<UIInternetResolver>();
+        bind.Single<InternetCheckerUiLoader>();
+        bind.Single<OfflineGuard>().As<IWindowGuard>();
+        bind.Single<OfflineDue>().As<IWindowQueueRule>();
+        bind.Single<LoadingAdsOpener>();
+    }
+}
