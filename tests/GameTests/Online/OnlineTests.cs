@@ -199,15 +199,6 @@ public sealed class OnlineTests : IDisposable
         Assert.True(condition());
     }
 
-    private sealed class StoppedClock : TimeProvider
-    {
-        public static readonly DateTime Noon = new(2030, 6, 3, 12, 0, 0, DateTimeKind.Utc);
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.FindSystemTimeZoneById("Asia/Kolkata");
-
-        public override DateTimeOffset GetUtcNow() => Noon;
-    }
-
     private sealed class Records : ILocalDataProvider
     {
         private readonly Dictionary<Type, object> _kept = [];

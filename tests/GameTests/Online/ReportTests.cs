@@ -83,7 +83,7 @@ public sealed class ReportTests : IDisposable
     /// <summary>One start of the program; returns all reports ever written but those of advertisements, without their times.</summary>
     private string[] Run(Action<Context> act)
     {
-        using var runtime = new Runtime(new RuntimeOptions { DataFolder = _folder });
+        using var runtime = new Runtime(new RuntimeOptions { DataFolder = _folder, Wall = new StoppedClock() });
         string path;
         using (runtime.Enter())
         {

@@ -1,5 +1,7 @@
 using GoldenApples.App.Advertising;
 using GoldenApples.App.Analytics;
+using GoldenApples.App.Config;
+using GoldenApples.App.Online;
 using GoldenApples.Save.Holders;
 
 namespace Playtest;
@@ -9,7 +11,21 @@ internal static class ServiceSteps
 {
     public static void Add(StepBook steps)
     {
-        steps.Add("watch STATE [APPLES]", "Asks for a commercial as a feature of the game does, for Shop, Hint and so on, and pays apples for it.", Watch);
+        var payers = new Dictionary<RewardedState, Action>();
+        steps.Add("watch STATE [APPLES]", "Asks for a commercial as a feature of the game does, for Shop, Hint and so on, and pays apples for it.",
+            (play, line) => Watch(play, line, payers));
+        steps.Add("serve", "Lets the next start ask a server of the test's own whether the player is online.", (play, _) =>
+            play.Services = new ServiceAddresses { Reachability = play.Server.Address, Links = { ["Store"] = "https://example.com/" } });
+        steps.Add("go offline", "The server goes away. Done when the game has noticed.", (play, _) =>
+        {
+            play.Server.Go();
+            AwaitStatus(play, online: false);
+        });
+        steps.Add("go online", "The server is back. Done when the game has noticed.", (play, _) =>
+        {
+            play.Server.Come();
+            AwaitStatus(play, online: true);
+        });
         steps.Expect("report TEXT", "What the log of reports has in it somewhere.", (play, line) =>
         {
             var file = play.Run.Host.App.Resolve<AnalyticsFile>();
@@ -19,13 +35,31 @@ internal static class ServiceSteps
         });
     }
 
-    private static void Watch(Play play, Line line)
+    /// <summary>Frames pass quickly, but what comes over the wire takes real time.</summary>
+    private static void AwaitStatus(Play play, bool online)
+    {
+        var internet = play.Run.Host.App.Resolve<InternetCheckerController>();
+        for (var i = 0; internet.HasInternet != online; i++)
+        {
+            if (i > 3000)
+            {
+                throw new PlayException($"the game still thinks that it is {(online ? "offline" : "online")}");
+            }
+
+            play.Frame();
+            Thread.Sleep(1);
+        }
+    }
+
+    private static void Watch(Play play, Line line, Dictionary<RewardedState, Action> payers)
     {
         var app = play.Run.Host.App;
         var ads = app.Resolve<IAdvertisementHandler>();
         var state = Enum.Parse<RewardedState>(line.Words[1]);
         var apples = line.Words.Count > 2 ? (int)Line.ToNumber(line.Words[2]) : 0;
-        ads.OnRewardedCompleted += Pay;
+        // A feature listens only once.
+        ads.OnRewardedCompleted -= payers.GetValueOrDefault(state);
+        ads.OnRewardedCompleted += payers[state] = Pay;
         ads.ShowRewarded(AdPlacement.free_apples, state);
         play.Frame();
 

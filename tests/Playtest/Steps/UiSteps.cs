@@ -46,6 +46,8 @@ internal static partial class UiSteps
                 ? null
                 : $"there are only these texts: {string.Join(" | ", Labels(play).Select(PlainText).Where(t => t != ""))}";
         });
+        steps.Expect("disabled BUTTON", "Something that can't be clicked now.", (play, line) =>
+            Find(play, line.Words[2]) is not { } area ? $"there is no '{line.Words[2]}'" : area.IsInteractable ? "it can be clicked" : null);
         steps.Expect("no text TEXT", "This text is nowhere on the screen.", (play, line) =>
             Appears(play, () => !Labels(play).Any(l => PlainText(l).Contains(line.Words[3], StringComparison.Ordinal)))
                 ? null

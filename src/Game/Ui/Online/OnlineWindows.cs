@@ -1,5 +1,6 @@
 using GoldenApples.App.Composition;
 using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Windows;
 
 namespace GoldenApples.Ui.Online;
 
@@ -10,6 +11,8 @@ public sealed class OnlineWindows : IInstaller
 
     public void InstallBindings(Bindings bind)
     {
+        bind.Instance(new NoInternetrestrictionElementData("RESTRICTION_MAP", "map"));
+        bind.Instance(new NoInternetrestrictionElementData("RESTRICTION_RATING", "heart"));
         bind.Single<UIInternetResolver>();
         bind.Single<InternetCheckerUiLoader>();
         bind.Single<OfflineGuard>().As<IWindowGuard>();

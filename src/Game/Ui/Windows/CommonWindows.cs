@@ -3,6 +3,7 @@ using GoldenApples.App;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Config;
 using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Online;
 using GoldenApples.Ui.Texts;
 
 namespace GoldenApples.Ui.Windows;
@@ -20,10 +21,11 @@ public sealed class SceneWindows(params IReadOnlyList<ScenarioViewPoolObject> ow
             windowPrefabs =
             [
                 new ErrorMessagePopupView(), new PopupTextView(), new FadeEffectView(), new ScreenBlockerView(),
-                new NoInternetInfoView(), new NoInternetRestrictionView(), .. own,
+                new NoInternetInfoView(), new NoInternetRestrictionView(), .. OnlineWindows.Views, .. own,
             ],
             windowQueueSettings = Popups,
         });
+        bind.Install(new OnlineWindows());
         bind.Single<ExceptionsHandler>();
         bind.Single<ConsentDue>().As<IWindowQueueRule>();
         bind.Single<MemoryDue>().As<IWindowQueueRule>();

@@ -9,6 +9,7 @@ using GoldenApples.App.Sound;
 using GoldenApples.Economy;
 using GoldenApples.Events;
 using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Online;
 using GoldenApples.Ui.Theme;
 
 namespace GoldenApples.Ui.Windows;
@@ -29,14 +30,24 @@ public sealed class MainMenuTopBar : Contractor
         IApplesProvider applesProvider,
         SceneController scenes,
         DesignAnalytics analytics,
+        UIInternetResolver internet,
         Links links) : Controller<MainMenuTopBarView>(view, windowHandler), SettingsBtnClick.ISubscribed, RateUsBtnClick.ISubscribed
     {
+        public override void Init()
+        {
+            var canRate = links.Has(SocialNetworks.Store);
+            ConcreteView.RateUs.Visible = canRate;
+            if (canRate)
+            {
+                internet.Guard(ConcreteView.RateUs);
+            }
+        }
+
         public override void Open(object? openData)
         {
             applesProvider.OnApplesChange += UpdateBalance;
             applesProvider.OnApplesAdd += ConcreteView.ShowGain;
             UpdateBalance();
-            ConcreteView.ShowRateUs(links.Has(SocialNetworks.Store));
         }
 
         public override void OnClose()
@@ -78,7 +89,8 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
 
     public override bool TakesKeys => true;
 
-    private readonly BlockButton _rateUs = new()
+    /// <summary>Without a page to rate the game on, there is no button for it.</summary>
+    public BlockButton RateUs { get; } = new()
     {
         Name = "RateUs", Icon = "heart", Tone = Tone.Apple, Width = 104, Height = 104, IconSize = 64, Radius = 34,
         Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 164, 0),
@@ -86,12 +98,9 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
 
     public override void Initialize()
     {
-        _rateUs.Clicked = Publish<MainMenuTopBar.RateUsBtnClick>;
+        RateUs.Clicked = Publish<MainMenuTopBar.RateUsBtnClick>;
         Compose();
     }
-
-    /// <summary>Without a page to rate the game on, there is no button for it.</summary>
-    public void ShowRateUs(bool show) => _rateUs.Visible = show;
 
     private void Compose() => Children.Add(
     [
@@ -110,7 +119,7 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
                 _gain,
             },
         },
-        _rateUs,
+        RateUs,
         new BlockButton
         {
             Name = "Settings", Icon = "gear", Tone = Tone.Sky, Width = 104, Height = 104, IconSize = 64, Radius = 34,
