@@ -14,14 +14,17 @@ public sealed record PlayOptions
     public string ShotFolder { get; init; } = "shots";
 
     public TextWriter Output { get; init; } = TextWriter.Null;
+
+    /// <summary>The same in every run, so that each run is the same.</summary>
+    public int FramesPerSecond { get; init; } = 50;
+
+    /// <summary>Moves the player with nothing but a mouse on the controls on the screen.</summary>
+    public bool MouseOnly { get; init; }
 }
 
 /// <summary>The real game under the hands of a script.</summary>
-public sealed class Play(PlayOptions options) : IDisposable
+public sealed class Play : IDisposable
 {
-    /// <summary>Length of a frame; the same in every run, so that each run is the same.</summary>
-    public const float FrameSeconds = 1 / 50f;
-
     // A window shows ten pictures a second: enough to watch, and long plays stay short.
     private const int FramesPerPicture = 5;
 
@@ -35,7 +38,17 @@ public sealed class Play(PlayOptions options) : IDisposable
     private GameRun? _run;
     private TestServer? _server;
 
-    public PlayOptions Options => options;
+    public Play(PlayOptions options)
+    {
+        Options = options;
+        Hands = options.MouseOnly ? new PointerHands(this) : new KeyHands(this);
+    }
+
+    public PlayOptions Options { get; }
+
+    public Hands Hands { get; }
+
+    public float FrameSeconds => 1f / Options.FramesPerSecond;
 
     public GameRun Run => _run ?? throw new PlayException("no game runs yet: begin with 'start'");
 
@@ -89,7 +102,7 @@ public sealed class Play(PlayOptions options) : IDisposable
     {
         _run?.Dispose();
         var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time };
-        var window = options.Window
+        var window = Options.Window
             ? new WindowOptions { Title = "Play test", Width = Width, Height = Height, VerticalSync = false, ReadsHands = false }
             : null;
         _run = new GameRun(runtime, _dataFolder, window, new LaunchOptions(level, Services));
@@ -108,6 +121,7 @@ public sealed class Play(PlayOptions options) : IDisposable
             new PrivacyPolicyDataHolder(Runtime.Preferences).MatureAccepted = true;
         }
 
+        Runtime.Scenes.Register(Course.Name, () => new Course(_run.Host.App));
         _run.Host.Start(variant);
     }
 

@@ -3,10 +3,12 @@ using Playtest;
 const string usage = """
     Plays the real game from scripts, a step on every line.
 
-      dotnet run --project tests/Playtest [--window] [--shots FOLDER] SCRIPT...
+      dotnet run --project tests/Playtest [--window] [--shots FOLDER] [--fps N] [--mouse] SCRIPT...
 
       --window        play in a window, where 'shot' takes pictures
       --shots FOLDER  where the pictures go, "shots" unless given
+      --fps N         frames a second, 50 unless given
+      --mouse         move the player with nothing but a mouse
 
     Names with spaces stand in quotation marks; # begins a remark. The steps:
 
@@ -23,6 +25,13 @@ for (var i = 0; i < args.Length; i++)
             break;
         case "--shots" when i + 1 < args.Length:
             options = options with { ShotFolder = args[++i] };
+            break;
+        case "--fps" when i + 1 < args.Length && int.TryParse(args[i + 1], out var fps) && fps > 0:
+            options = options with { FramesPerSecond = fps };
+            i++;
+            break;
+        case "--mouse":
+            options = options with { MouseOnly = true };
             break;
         case "--help" or "-h":
             Console.WriteLine(usage);

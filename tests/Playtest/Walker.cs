@@ -20,9 +20,14 @@ internal sealed class Walker(Play play)
 
     public SceneObject Eyes => play.Runtime.Single<Stage>().MainCamera?.Object ?? throw new PlayException("the game has no camera");
 
-    public void Walk(Vector3 to, float near)
+    public void Walk(Vector3 to, float near) => Follow(Way(to), near, null);
+
+    /// <summary>Runs straight at a place, whatever lies between, and jumps this many metres before it.</summary>
+    public void Dash(Vector3 to, float near, float? jump) => Follow([Eyes.Position, to], near, jump);
+
+    private void Follow(IReadOnlyList<Vector3> way, float near, float? jump)
     {
-        var way = Way(to);
+        var to = way[^1];
         var left = 5 + (way.Zip(way.Skip(1), Vector3.Distance).Sum() / SlowestSpeed);
         var corner = 1;
         var (best, since) = (float.MaxValue, 0f);
@@ -38,29 +43,27 @@ internal sealed class Walker(Play play)
                     continue;
                 }
 
-                (best, since) = far < best - 0.1f ? (far, 0) : (best, since + Play.FrameSeconds);
-                if ((left -= Play.FrameSeconds) < 0 || since > StuckSeconds)
+                if (far < jump)
+                {
+                    jump = null;
+                    play.Hands.Jump();
+                }
+
+                (best, since) = far < best - 0.1f ? (far, 0) : (best, since + play.FrameSeconds);
+                if ((left -= play.FrameSeconds) < 0 || since > StuckSeconds)
                 {
                     var rest = Flat(to - Eyes.Position).Length();
                     throw new PlayException($"stuck at {Eyes.Position:0.0}, {rest:0.0} m before the goal");
                 }
 
                 var error = Turning(offset);
-                if (MathF.Abs(error) < 25)
-                {
-                    play.Input.Press(Key.W);
-                }
-                else
-                {
-                    play.Input.Release(Key.W);
-                }
-
+                play.Hands.Walk(MathF.Abs(error) < 25);
                 MoveMouse(error, 0);
             }
         }
         finally
         {
-            play.Input.Release(Key.W);
+            play.Hands.Rest();
         }
 
         play.Wait(0.2f);
@@ -77,7 +80,7 @@ internal sealed class Walker(Play play)
         {
             while (Flat(to - thing.Position).Length() > 0.5f)
             {
-                if ((left -= Play.FrameSeconds) < 0)
+                if ((left -= play.FrameSeconds) < 0)
                 {
                     throw new PlayException($"'{thing.Name}' stays at {thing.Position:0.0}");
                 }
@@ -92,21 +95,13 @@ internal sealed class Walker(Play play)
                     : ahead > 0.6f ? offset - (way * arm)
                     : offset - (way * arm) + (Vector3.Normalize(offset - (way * ahead) + (way * 0.01f)) * -arm);
                 var error = Turning(goal);
-                if (MathF.Abs(error) < 25)
-                {
-                    play.Input.Press(Key.W);
-                }
-                else
-                {
-                    play.Input.Release(Key.W);
-                }
-
+                play.Hands.Walk(MathF.Abs(error) < 25);
                 MoveMouse(error, 0);
             }
         }
         finally
         {
-            play.Input.Release(Key.W);
+            play.Hands.Rest();
         }
     }
 
@@ -127,6 +122,7 @@ internal sealed class Walker(Play play)
             },
             4,
             () => $"the view doesn't get there; it goes along {Eyes.Forward:0.00}");
+        play.Hands.Rest();
     }
 
     private static Vector3 Flat(Vector3 v) => v with { Y = 0 };
@@ -169,7 +165,7 @@ internal sealed class Walker(Play play)
     {
         var before = Flat(Eyes.Forward);
         var pixels = new Vector2(Math.Clamp(right, -20, 20), Math.Clamp(down, -20, 20)) / _degreesPerPixel;
-        play.Input.MoveBy(pixels);
+        play.Hands.Turn(pixels);
         play.Frame();
         var turned = -Turning(before);
         if (MathF.Abs(pixels.X) > 20 && turned / pixels.X > 0.005f)

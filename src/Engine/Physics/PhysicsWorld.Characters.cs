@@ -8,6 +8,8 @@ namespace Engine.Physics;
 /// <summary>What walking characters ask: only what stops them counts.</summary>
 public sealed partial class PhysicsWorld
 {
+    private const float LeastGap = 0.005f;
+
     private readonly DynamicTree.SweepCastFilterPre _stopsWalker;
     private CharacterBody? _walker;
     private Collider? _walkerShape;
@@ -83,7 +85,8 @@ public sealed partial class PhysicsWorld
                 else if (depth > deepest)
                 {
                     deepest = depth;
-                    way = normal.ToVector() * depth;
+                    // A little room must stay: a cast that begins in a touch finds nothing.
+                    way = normal.ToVector() * (depth + LeastGap);
                 }
             }
 

@@ -157,8 +157,19 @@ public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTa
         _bob = new HeadBob(tuning, Movement, spineTarget, eyes);
         Movement.Stepped += () =>
         {
+            if (Movement.IsSwimming)
+            {
+                _audioController.PlayStroke();
+                return;
+            }
+
             _audioController.PlayFootStepAudio();
             SetNoise(1);
+        };
+        Movement.Swims += swims =>
+        {
+            hands.Animation.SetBool("Swim", swims);
+            _audioController.PlaySplash(swims && Body.Velocity.Y < -2);
         };
         Movement.Jumped += _audioController.PlayJumpSound;
         Movement.Landed += speed =>

@@ -18,7 +18,10 @@ public sealed record PlayerTuning
     /// <summary>How fast the player stops without a key held.</summary>
     public float GroundBraking { get; init; } = 50;
 
-    public float AirAcceleration { get; init; } = 16;
+    public float AirAcceleration { get; init; } = 22;
+
+    /// <summary>Whoever lets go of the keys in the air comes down where he is.</summary>
+    public float AirBraking { get; init; } = 28;
 
     public float StepHeight { get; init; } = 0.35f;
 
@@ -26,16 +29,19 @@ public sealed record PlayerTuning
     public float JumpHeight { get; init; } = 1.1f;
 
     /// <summary>From one jump to the next.</summary>
-    public float JumpPause { get; init; } = 1;
+    public float JumpPause { get; init; } = 0.5f;
 
     /// <summary>A jump still works this long after the last ground.</summary>
     public float LateJump { get; init; } = 0.13f;
 
     /// <summary>A jump asked for this long before it is possible still happens.</summary>
-    public float EarlyJump { get; init; } = 0.3f;
+    public float EarlyJump { get; init; } = 0.2f;
 
     /// <summary>Gravity on the way down, so that a jump doesn't float.</summary>
     public float FallGravity { get; init; } = 1.45f;
+
+    /// <summary>Edges that a jump misses by no more than this still carry the player up.</summary>
+    public float EdgeHelp { get; init; } = 0.32f;
 
     // Body
     public float Radius { get; init; } = 0.3f;
@@ -66,6 +72,11 @@ public sealed record PlayerTuning
 
     /// <summary>The highest edge above the water that can be climbed.</summary>
     public float ClimbOut { get; init; } = 0.9f;
+
+    /// <summary>Whoever swims against an edge for so long climbs out without a jump.</summary>
+    public float ClimbPatience { get; init; } = 0.3f;
+
+    public float StrokeLength { get; init; } = 4;
 
     // Steps and bobbing
     public float StepLength { get; init; } = 1.6f;
@@ -107,7 +118,7 @@ public sealed record PlayerTuning
     public float ThrowImpulse { get; init; } = 30;
 
     /// <summary>Nothing leaves the hand faster, however light it is.</summary>
-    public float FastestThrow { get; init; } = 17;
+    public float FastestThrow { get; init; } = 19;
 
     /// <summary>Holding the button this long makes the strongest throw.</summary>
     public float ThrowCharge { get; init; } = 0.5f;
@@ -116,5 +127,8 @@ public sealed record PlayerTuning
     public float ThrowRise { get; init; } = 14;
 
     /// <summary>Aims at things up to this far away.</summary>
-    public float ThrowAim { get; init; } = 18;
+    public float ThrowAim { get; init; } = 22;
+
+    /// <summary>With nothing to aim at, a throw keeps to the line of sight up to here.</summary>
+    public float ThrowFlat { get; init; } = 7.5f;
 }

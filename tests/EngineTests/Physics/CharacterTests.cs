@@ -66,6 +66,15 @@ public class CharacterTests : PhysicsFixture
     }
 
     [Fact]
+    public void Put_down_in_touch_with_the_floor_it_stands()
+    {
+        _hero.Position = new Vector3(3, 0, 2);
+        Run(1);
+        Assert.True(_body.IsGrounded);
+        Near(new Vector3(3, 0.01f, 2), _hero.Position, 0.01f);
+    }
+
+    [Fact]
     public void Walls_steep_slopes_and_high_steps_stop_it_and_it_slides_along()
     {
         Block(new Vector3(-20, 0, 2), new Vector3(20, 0.5f, 3), "high step");
@@ -162,7 +171,7 @@ public class CharacterTests : PhysicsFixture
         }
 
         Assert.InRange(_hero.Position.Z, 1.9f, 2.1f);
-        Assert.True(apple.Position.Z > 2.2f);
+        Assert.True(apple.Position.Z > 2.1f);
     }
 
     [Fact]

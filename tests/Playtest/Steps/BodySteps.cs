@@ -13,16 +13,13 @@ internal static class BodySteps
             new Walker(play).Walk(Place(play, line.Words[1]), line.NumberOption("near", 0.6f)));
         steps.Add("look THING", "Turns until the thing is in the middle of the view.", (play, line) =>
             new Walker(play).Look(Middle(play, line.Words[1])));
+        steps.Add("dash THING near=0.6 jump=METRES", "Runs straight there, whatever lies between, and jumps so far before it.", (play, line) =>
+            new Walker(play).Dash(
+                Place(play, line.Words[1]), line.NumberOption("near", 0.6f), line.Option("jump") == "" ? null : line.NumberOption("jump", 0)));
         steps.Add("push THING THING", "Pushes a loose thing to where another one is.", (play, line) =>
             new Walker(play).Push(
                 Find(play, line.Words[1]) ?? throw new PlayException($"there is no object '{line.Words[1]}'"), Place(play, line.Words[2])));
-        steps.Add("use", "Does what the special button would do now, by its key.", (play, _) =>
-        {
-            play.Input.Press(Key.E);
-            play.Frame();
-            play.Input.Release(Key.E);
-            play.Frame();
-        });
+        steps.Add("use", "Does what the special button would do now, by its key.", (play, _) => play.Hands.Use());
         steps.Expect("near THING [METRES]", "How close the player stands, 2 m unless told.", (play, line) =>
         {
             var most = line.Words.Count > 3 ? Line.ToNumber(line.Words[3]) : 2;
@@ -33,6 +30,12 @@ internal static class BodySteps
         {
             var far = Vector3.Distance(Place(play, line.Words[2]), Place(play, line.Words[3]));
             return far <= Line.ToNumber(line.Words[4]) ? null : $"they are {far:0.0} m apart";
+        });
+        steps.Expect("beyond THING THING", "The first one is further away than the second.", (play, line) =>
+        {
+            var eye = new Walker(play).Eyes.Position;
+            var (far, near) = (Vector3.Distance(eye, Place(play, line.Words[2])), Vector3.Distance(eye, Place(play, line.Words[3])));
+            return far > near ? null : $"it lies {far:0.0} m away, the other {near:0.0} m";
         });
         steps.Expect("shown THING", "An object is there and active.",
             (play, line) => Find(play, line.Words[2]) is { ActiveInScene: true } ? null : "it isn't there");

@@ -8,13 +8,10 @@ internal static class PlayerSteps
 {
     public static void Add(StepBook steps)
     {
-        steps.Add("throw SECONDS", "Draws the arm back for so long and throws what is in the hands.", (play, line) =>
-        {
-            play.Input.Press(Key.F);
-            play.Wait(Line.ToNumber(line.Words[1]));
-            play.Input.Release(Key.F);
-            play.Frame();
-        });
+        steps.Add("throw SECONDS", "Draws the arm back for so long and throws what is in the hands.",
+            (play, line) => play.Hands.Throw(Line.ToNumber(line.Words[1])));
+        steps.Add("jump", "Jumps on the spot.", (play, _) => play.Hands.Jump());
+        steps.Add("sit", "Sits down or stands up.", (play, _) => play.Hands.Sit());
         steps.Expect("hands THING", "What the player holds; \"nothing\" for empty hands.", (play, line) =>
             (Player.InteractSystem.ItemInHands?.Name ?? "nothing") is var held && held == line.Words[2] ? null : $"he holds {held}");
         steps.Expect("height METRES", "How high the player's feet are, to a hand's breadth.", (play, line) =>

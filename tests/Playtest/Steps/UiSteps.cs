@@ -158,7 +158,7 @@ internal static partial class UiSteps
 
     private static bool Appears(Play play, Func<bool> condition)
     {
-        for (var left = Patience; left > 0 && !condition(); left -= Play.FrameSeconds)
+        for (var left = Patience; left > 0 && !condition(); left -= play.FrameSeconds)
         {
             play.Frame();
         }

@@ -18,6 +18,7 @@ public sealed class PlayarMovement(
     private float _fallSpeed;
     private bool _jumpPressed;
     private float _leap;
+    private float _blocked;
 
     /// <summary>A foot came down.</summary>
     public event Action? Stepped;
@@ -28,6 +29,9 @@ public sealed class PlayarMovement(
     public event Action<float>? Landed;
 
     public event Action<bool>? Sat;
+
+    /// <summary>Began or ceased to swim.</summary>
+    public event Action<bool>? Swims;
 
     /// <summary>Slows down or speeds up from outside; 1 is normal.</summary>
     public float speedMul { get; set; } = 1;
@@ -103,23 +107,24 @@ public sealed class PlayarMovement(
         var speed = tuning.Speed * speedMul * share * (push.Y < 0 ? tuning.BackwardSpeed : 1);
         var wanted = ((_transform.Right * push.X) + (_transform.Forward * push.Y)) * speed;
         var now = body.Velocity with { Y = 0 };
-        var change = wanted - now;
-        var most = seconds * (push == Vector2.Zero && (IsGrounded || IsSwimming) ? tuning.GroundBraking
-            : IsGrounded ? tuning.GroundAcceleration
-            : tuning.AirAcceleration);
-        // In the air, whoever lets go flies on.
-        if (push != Vector2.Zero || IsGrounded || IsSwimming)
+        _blocked = IsSwimming && push.LengthSquared() > 0.2f && now.Length() < 0.4f ? _blocked + seconds : 0;
+        if (_blocked > tuning.ClimbPatience && Leap())
         {
-            var length = change.Length();
-            now += length <= most ? change : change * (most / length);
+            return;
         }
 
+        var change = wanted - now;
+        var most = seconds * (push == Vector2.Zero
+            ? IsGrounded ? tuning.GroundBraking : tuning.AirBraking
+            : IsGrounded ? tuning.GroundAcceleration : tuning.AirAcceleration);
+        var length = change.Length();
+        now += length <= most ? change : change * (most / length);
         body.Velocity = now with { Y = Rise(seconds) };
         Pace = Math.Clamp(now.Length() / tuning.Speed, 0, 1);
         var stride = Stride.Now;
-        if (IsGrounded && push != Vector2.Zero)
+        if ((IsGrounded || IsSwimming) && push != Vector2.Zero)
         {
-            stride += now.Length() * seconds / tuning.StepLength;
+            stride += now.Length() * seconds / (IsSwimming ? tuning.StrokeLength : tuning.StepLength);
             if ((int)stride > (int)Stride.Now && !IsSitted)
             {
                 Stepped?.Invoke();
@@ -138,9 +143,32 @@ public sealed class PlayarMovement(
             return rise + ((wanted - rise) * Math.Min(1, 7 * seconds));
         }
 
+        if (!IsGrounded && rise < 2 && FindEdge(tuning.EdgeHelp) is { } edge)
+        {
+            return MathF.Max(rise, SpeedFor(edge + 0.04f));
+        }
+
         return !IsGrounded && rise < 0
             ? rise + (PhysicsWorld.Of(_transform.Runtime).Gravity.Y * (tuning.FallGravity - 1) * seconds)
             : rise;
+    }
+
+    /// <summary>How high above the feet an edge is that the player pushes against in the air.</summary>
+    private float? FindEdge(float highest)
+    {
+        const float toe = 0.08f;
+        var push = (_transform.Right * inputSystem.JoystickX) + (_transform.Forward * inputSystem.JoystickY);
+        if (push.LengthSquared() < 0.1f)
+        {
+            return null;
+        }
+
+        var feet = _transform.Position;
+        var above = feet + (Vector3.Normalize(push) * (tuning.Radius + toe)) + new Vector3(0, highest + toe + 0.01f, 0);
+        return PhysicsWorld.Of(_transform.Runtime).SphereCast(
+            above, toe, -Vector3.UnitY, highest, Layers.All, Triggers.Ignore, out var hit, body) && hit.Normal.Y > 0.7f
+            ? hit.Point.Y - feet.Y
+            : null;
     }
 
     private void Land(float seconds)
@@ -166,7 +194,11 @@ public sealed class PlayarMovement(
         if (IsSwimming)
         {
             _jumpWish = 0;
-            Leap();
+            if (!Leap())
+            {
+                body.Velocity = body.Velocity with { Y = 1.8f };
+            }
+
             return;
         }
 
@@ -202,25 +234,29 @@ public sealed class PlayarMovement(
         IsSwimming = deep;
         body.UseGravity = !deep;
         body.StepHeight = deep ? 0.05f : tuning.StepHeight;
+        Swims?.Invoke(deep);
     }
 
-    /// <summary>Out of the water onto an edge ahead, or just a hop.</summary>
-    private void Leap()
+    /// <summary>Out of the water onto an edge ahead, if there is one.</summary>
+    private bool Leap()
     {
-        var ahead = _transform.Position + (_transform.Forward * (tuning.Radius + 0.45f));
-        var above = ahead with { Y = water.Surface + tuning.ClimbOut + 0.1f };
-        var found = PhysicsWorld.Of(_transform.Runtime).Ray(
-            above, -Vector3.UnitY, tuning.ClimbOut + 0.2f, Layers.All, Triggers.Ignore, out var edge, body);
-        if (!found)
+        var physics = PhysicsWorld.Of(_transform.Runtime);
+        foreach (var far in (ReadOnlySpan<float>)[0.35f, 0.8f])
         {
-            body.Velocity = body.Velocity with { Y = 1.8f };
-            return;
+            var ahead = _transform.Position + (_transform.Forward * (tuning.Radius + far));
+            var above = ahead with { Y = water.Surface + tuning.ClimbOut + 0.1f };
+            if (physics.Ray(above, -Vector3.UnitY, tuning.ClimbOut + 0.15f, Layers.All, Triggers.Ignore, out var edge, body))
+            {
+                _leap = 0.8f;
+                _blocked = 0;
+                Swim();
+                var forward = _transform.Forward * 1.8f;
+                body.Velocity = forward with { Y = SpeedFor(edge.Point.Y - _transform.Position.Y + 0.2f) };
+                Jumped?.Invoke();
+                return true;
+            }
         }
 
-        _leap = 0.8f;
-        Swim();
-        var forward = _transform.Forward * 1.5f;
-        body.Velocity = forward with { Y = SpeedFor(edge.Point.Y - _transform.Position.Y + 0.2f) };
-        Jumped?.Invoke();
+        return false;
     }
 }

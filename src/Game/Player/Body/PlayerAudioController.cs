@@ -22,6 +22,11 @@ public sealed class PlayerAudioController(CharacterBody body, PlayerWater water)
 
     public void PlayLandingSound() => Play("Landing", 0.9f);
 
+    public void PlayStroke() => Play("SwimStroke", 0.8f);
+
+    /// <summary>Into the water or out of it.</summary>
+    public void PlaySplash(bool isPlunge) => Play(isPlunge ? "Splash" : "StepWater", 1);
+
     private void Play(string sound, float volume)
     {
         if (Runtime.Find<Speakers>()?.PlayAround(sound) is { } voice)

@@ -55,11 +55,12 @@ public sealed partial class PlayerInteractSystem
         _itemToDrop = null;
         if (thing is { IsDestroyed: false } && thing == ItemInHands)
         {
-            var from = Release(thing);
+            var velocity = Aim(thing);
+            Release(thing);
             if (thing.Get<Body>() is { } body)
             {
                 body.Continuous = true;
-                body.Velocity = ThrowVelocity(from, body);
+                body.Velocity = velocity;
                 body.AngularVelocity = _playerController.Object.Right * (-220 * _throwPower);
             }
 
@@ -81,14 +82,14 @@ public sealed partial class PlayerInteractSystem
     }
 
     /// <summary>Gives a thing back to the world, beside no wall.</summary>
-    private Vector3 Release(SceneObject thing)
+    private void Release(SceneObject thing)
     {
         ItemInHands = null;
         _hands.Animation.Hold(ItemSize.None);
         _hands.IK.SetItem(null);
         Tweens.KillAllOf(thing);
         thing.SetParent(null);
-        var place = FindRoom(thing);
+        FindRoom(thing);
         thing.SetLayerBelow(thing.Runtime.Layers[LeavingLayer]);
         SetColliders(thing, true);
         thing.Get<Body>()?.IsKinematic = false;
@@ -99,7 +100,6 @@ public sealed partial class PlayerInteractSystem
             SetTouchingPlayer(thing, true);
             thing.SetLayerBelow(0);
         });
-        return place;
     }
 
     private void SetTouchingPlayer(SceneObject thing, bool touching)
@@ -113,7 +113,7 @@ public sealed partial class PlayerInteractSystem
     }
 
     /// <summary>Hands reach through walls, things must not.</summary>
-    private Vector3 FindRoom(SceneObject thing)
+    private void FindRoom(SceneObject thing)
     {
         var shape = thing.Get<WorldItem>()?.Shape ?? ItemShape.Of(thing);
         var middle = thing.ToWorldPoint(shape.Middle);
@@ -125,33 +125,69 @@ public sealed partial class PlayerInteractSystem
         {
             var free = eye + (Vector3.Normalize(way) * MathF.Max(0, hit.Distance - 0.02f));
             thing.Position += free - middle;
-            middle = free;
         }
-
-        return middle;
     }
 
-    /// <summary>Towards what the player looks at, in a gentle arc that comes down there if the throw is strong enough.</summary>
-    private Vector3 ThrowVelocity(Vector3 from, Body body)
+    /// <summary>
+    /// The velocity with which a thing comes down where the player looks, in a gentle arc, if the throw is strong enough. An
+    /// arc that the frame of a window would end is flattened.
+    /// </summary>
+    private Vector3 Aim(SceneObject thing)
     {
-        var speed = _throwPower * MathF.Min(_tuning.ThrowImpulse / body.Mass, _tuning.FastestThrow);
-        var (eye, ahead) = (_playerController.Eyes.Position, _playerController.Eyes.Forward);
-        var physics = PhysicsWorld.Of(body.Runtime);
-        var far = physics.Ray(eye, ahead, _tuning.ThrowAim, Layers.All, Triggers.Ignore, out var hit, _playerController.Body)
-            ? hit.Distance
-            : _tuning.ThrowAim;
-        var way = eye + (ahead * far) - from;
-        var over = (way with { Y = 0 }).Length();
-        if (far < 1 || over < 0.3f)
+        var eyes = _playerController.Eyes;
+        var shape = thing.Get<WorldItem>()?.Shape ?? ItemShape.Of(thing);
+        var from = thing.ToWorldPoint(shape.Middle);
+        var speed = _throwPower * MathF.Min(_tuning.ThrowImpulse / (thing.Get<Body>()?.Mass ?? 1), _tuning.FastestThrow);
+        var seen = PhysicsWorld.Of(eyes.Runtime).Ray(
+            eyes.Position, eyes.Forward, _tuning.ThrowAim, Layers.All, Triggers.Ignore, out var hit, _playerController.Body);
+        var width = MathF.Min(shape.HalfSize.X, MathF.Min(shape.HalfSize.Y, shape.HalfSize.Z));
+        for (var far = seen ? hit.Distance : _tuning.ThrowFlat; far > _tuning.ThrowFlat; far *= 0.8f)
         {
-            return ahead * speed;
+            var way = eyes.Position + (eyes.Forward * far) - from;
+            var velocity = Arc(way, speed);
+            if (IsFree(from, velocity, width, way.Length()))
+            {
+                return velocity;
+            }
         }
 
-        var gravity = -physics.Gravity.Y;
+        return Arc(eyes.Position + (eyes.Forward * MathF.Min(seen ? hit.Distance : float.MaxValue, _tuning.ThrowFlat)) - from, speed);
+    }
+
+    /// <summary>The lower one of the two arcs that lead a way, or the best that the speed allows.</summary>
+    private Vector3 Arc(Vector3 way, float speed)
+    {
+        var over = (way with { Y = 0 }).Length();
+        if (over < 0.5f)
+        {
+            return _playerController.Eyes.Forward * speed;
+        }
+
+        var gravity = -PhysicsWorld.Of(_playerController.Runtime).Gravity.Y;
         var (square, straight) = (speed * speed, MathF.Atan2(way.Y, over));
         var root = (square * square) - (gravity * ((gravity * over * over) + (2 * way.Y * square)));
-        var aim = root > 0 ? MathF.Atan2(square - MathF.Sqrt(root), gravity * over) : MathF.PI / 4;
-        var angle = Math.Clamp(aim, straight, straight + (_tuning.ThrowRise * Turn.ToRadians));
+        var steep = root > 0 ? MathF.Atan2(square - MathF.Sqrt(root), gravity * over) : MathF.PI / 4;
+        var angle = Math.Clamp(steep, straight, straight + (_tuning.ThrowRise * Turn.ToRadians));
         return (Vector3.Normalize(way with { Y = 0 }) * MathF.Cos(angle) * speed) + new Vector3(0, MathF.Sin(angle) * speed, 0);
+    }
+
+    private bool IsFree(Vector3 from, Vector3 velocity, float width, float length)
+    {
+        const float step = 0.06f;
+        var physics = PhysicsWorld.Of(_playerController.Runtime);
+        for (var gone = 0f; gone < length - 0.4f && velocity != Vector3.Zero;)
+        {
+            var way = velocity * step;
+            if (physics.SphereCast(from, width, way, way.Length(), Layers.All, Triggers.Ignore, out _, _playerController.Body))
+            {
+                return false;
+            }
+
+            from += way;
+            velocity += physics.Gravity * step;
+            gone += way.Length();
+        }
+
+        return true;
     }
 }
