@@ -35,7 +35,10 @@ public sealed class Canvas : Element
     /// <summary>What Enter presses while nothing has the focus.</summary>
     public Button? Default { get; set; }
 
-    /// <summary>Called when Esc is pressed and this is the top-most canvas that takes keys.</summary>
+    /// <summary>
+    /// Called when Esc is pressed and no canvas above has a use for it. Keys don't reach the canvases below one that can
+    /// be escaped from.
+    /// </summary>
     public Action? Escaped { get; set; }
 
     public CanvasSet? Set { get; private set; }

@@ -27,21 +27,9 @@ public sealed partial class CanvasSet
     public bool IsTyping => Focused is TextField;
 
     /// <summary>The top-most canvas that takes keys, or null while they belong to the game.</summary>
-    public Canvas? KeyCanvas
-    {
-        get
-        {
-            for (var i = _canvases.Count - 1; i >= 0; i--)
-            {
-                if (_canvases[i] is { TakesKeys: true, Visible: true, Interactable: true } canvas)
-                {
-                    return canvas;
-                }
-            }
+    public Canvas? KeyCanvas => Top(static _ => true);
 
-            return null;
-        }
-    }
+    private int LowestWithKeys => _canvases.FindLastIndex(static c => c is { TakesKeys: true, Visible: true, Escaped: not null });
 
     public void Focus(Area? area) => Focus(area, ShowsFocus);
 
@@ -88,7 +76,7 @@ public sealed partial class CanvasSet
     private void ReadKeys()
     {
         var input = _runtime.Input;
-        if (Focused is { } focused && (!focused.IsInteractable || !focused.IsVisible))
+        if (Focused is { } focused && (!focused.IsInteractable || !focused.IsVisible || _canvases.IndexOf(focused.Canvas!) < LowestWithKeys))
         {
             Focus(null);
         }
@@ -107,7 +95,7 @@ public sealed partial class CanvasSet
         {
             if (Strikes(key))
             {
-                _runtime.Guard((Set: this, canvas, key), static k => k.Set.Strike(k.canvas, k.key));
+                _runtime.Guard((Set: this, key), static k => k.Set.Strike(k.key));
                 if (KeyCanvas != canvas)
                 {
                     return;
@@ -133,7 +121,7 @@ public sealed partial class CanvasSet
         return true;
     }
 
-    private void Strike(Canvas canvas, Key key)
+    private void Strike(Key key)
     {
         if (Focused is { } focused && focused.PressKey(key))
         {
@@ -143,36 +131,36 @@ public sealed partial class CanvasSet
         switch (key)
         {
             case Key.Escape:
-                canvas.Escaped?.Invoke();
+                Top(static c => c.Escaped is not null)?.Escaped!();
                 break;
-            case Key.Enter or Key.Space when Focused is { IsInteractable: true } area && area.Canvas == canvas:
+            case Key.Enter or Key.Space when Focused is { IsInteractable: true, Canvas.TakesKeys: true } area:
                 area.Click();
                 break;
             case Key.Enter:
-                canvas.Default?.Click();
+                Top(static c => c.Default is { IsVisible: true })?.Default!.Click();
                 break;
             case Key.Tab:
                 var back = _runtime.Input.IsDown(Key.LeftShift) || _runtime.Input.IsDown(Key.RightShift);
-                Step(canvas, back ? -1 : 1);
+                Step(back ? -1 : 1);
                 break;
             case Key.Left:
-                Go(canvas, -Vector2.UnitX);
+                Go(-Vector2.UnitX);
                 break;
             case Key.Right:
-                Go(canvas, Vector2.UnitX);
+                Go(Vector2.UnitX);
                 break;
             case Key.Up:
-                Go(canvas, -Vector2.UnitY);
+                Go(-Vector2.UnitY);
                 break;
             case Key.Down:
-                Go(canvas, Vector2.UnitY);
+                Go(Vector2.UnitY);
                 break;
         }
     }
 
-    private void Step(Canvas canvas, int by)
+    private void Step(int by)
     {
-        FindReachable(canvas);
+        FindReachable();
         if (_reachable.Count > 0)
         {
             var at = Focused is null ? (by > 0 ? -1 : _reachable.Count) : _reachable.IndexOf(Focused);
@@ -180,15 +168,15 @@ public sealed partial class CanvasSet
         }
     }
 
-    private void Go(Canvas canvas, Vector2 direction)
+    private void Go(Vector2 direction)
     {
-        if (Focused is null || Focused.Canvas != canvas)
+        if (Focused is not { Canvas.TakesKeys: true })
         {
-            Step(canvas, 1);
+            Step(1);
             return;
         }
 
-        FindReachable(canvas);
+        FindReachable();
         var from = Focused.CenterInWindow;
         Area? best = null;
         var least = float.PositiveInfinity;
@@ -211,10 +199,37 @@ public sealed partial class CanvasSet
         }
     }
 
-    private void FindReachable(Canvas canvas)
+    private Canvas? Top(Func<Canvas, bool> condition)
+    {
+        for (var i = _canvases.Count - 1; i >= 0; i--)
+        {
+            if (_canvases[i] is { TakesKeys: true, Visible: true, Interactable: true } canvas)
+            {
+                if (condition(canvas))
+                {
+                    return canvas;
+                }
+
+                if (canvas.Escaped is not null)
+                {
+                    break;
+                }
+            }
+        }
+
+        return null;
+    }
+
+    private void FindReachable()
     {
         _reachable.Clear();
-        Collect(canvas);
+        for (var i = Math.Max(0, LowestWithKeys); i < _canvases.Count; i++)
+        {
+            if (_canvases[i].TakesKeys)
+            {
+                Collect(_canvases[i]);
+            }
+        }
 
         void Collect(Element element)
         {

@@ -227,9 +227,14 @@ public class CanvasTests
         Strike(Key.Enter);
         Strike(Key.Escape);
         Assert.Equal(["b", "c", "b", "a", "esc"], log);
-        _canvas.Interactable = false;
+
+        // Canvases beside each other share the keys; one that can be escaped from keeps them.
+        _set.Add(new Canvas { Order = 1, TakesKeys = true });
+        Strike(Key.Escape);
+        _set.Add(new Canvas { Order = 2, TakesKeys = true, Escaped = () => log.Add("popup") });
         Strike(Key.Enter);
-        Assert.Equal(5, log.Count);
+        Strike(Key.Escape);
+        Assert.Equal(["esc", "popup"], log.Skip(5));
     }
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Single<TimeManager>();
         bind.Single<Localization>();
         bind.Single<Links>();
+        bind.Single<ScreenShotMaker>();
         bind.Single<DisplaySettings>();
         bind.Single<ApplesProvider>().As<IApplesProvider>();
         bind.Single<ResolutionManager>();

@@ -16,6 +16,7 @@ namespace GoldenApples.Scenes;
 public sealed class MainMenuLoader(
     IWindowHandler windowHandler,
     WindowHandlerWrapper windowHandlerWrapper,
+    WindowBuilder windowBuilder,
     IConfigHolder configHolder,
     IAudioSystem audioSystem,
     IApplesProvider applesProvider,
@@ -26,6 +27,7 @@ public sealed class MainMenuLoader(
     public void Initialize()
     {
         windowHandler.OpenWindow(WindowType.MainMenuCenterBar);
+        windowBuilder.Prepare(WindowType.SettingsPopup);
         windowHandlerWrapper.PopulateQueue();
         windowHandlerWrapper.OpenMostPrioritizedWindow(true);
         resolution.Init();

@@ -41,6 +41,19 @@ public sealed class WindowBuilder(IWindowControllerFactory controllerFactory, Wi
         return controller;
     }
 
+    /// <summary>Makes a window while the player waits anyway, so that it opens at once later.</summary>
+    public void Prepare(WindowType type)
+    {
+        if (!_controllerPool.ContainsKey(type))
+        {
+            var controller = controllerFactory.CreateWindowController(type);
+            var reusable = _controllerPool[type] = new List<IWindowController>(1);
+            SetUp(controller, reusable, controller.View.OrderRange);
+            windowInfrastructure.Canvases.Refresh();
+            controller.View.Canvas!.Visible = false;
+        }
+    }
+
     public void Dispose()
     {
         foreach (var canvas in _canvases)
