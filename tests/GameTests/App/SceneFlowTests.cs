@@ -113,7 +113,11 @@ public sealed class SceneFlowTests : IDisposable
         for (var i = 0; i < 2000 && _runtime.Scenes.Active?.Name != scene; i++)
         {
             // The first picture asks for consent, the loading picture for any key.
-            _runtime.Input.Press(Key.Enter);
+            if (_runtime.Scenes.Active?.Name is "StartScene" or "MissionStartScene" or "LoadScene")
+            {
+                _runtime.Input.Press(Key.Enter);
+            }
+
             Frames(1);
             _runtime.Input.Release(Key.Enter);
             Frames(1);

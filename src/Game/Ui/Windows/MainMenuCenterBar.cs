@@ -37,6 +37,7 @@ public sealed class MainMenuCenterBar : Contractor
         : Controller<MainMenuCenterBarView>(view, windowHandler), PlayBtnClick.ISubscribed, OtherGameBtnClick.ISubscribed, QuitBtnClick.ISubscribed
     {
         private readonly bool _isStory = variant == GameVariant.Story;
+        private bool _isLeaving;
 
         // The top bar lies over this one, also after a popup above both has closed.
         public override void Open(object? openData)
@@ -50,6 +51,12 @@ public sealed class MainMenuCenterBar : Contractor
 
         void EventHub<PlayBtnClick>.ISubscribed.OnEvent()
         {
+            if (_isLeaving)
+            {
+                return;
+            }
+
+            _isLeaving = true;
             audioSystem.PlaySound(Clips.Button);
             analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Play}");
             sceneController.LoadLoadingScene(Const.LEVEL_1);
