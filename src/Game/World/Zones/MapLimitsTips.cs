@@ -1,0 +1,27 @@
+using Engine;
+using Engine.Physics;
+using GoldenApples.App;
+using GoldenApples.App.Composition;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Texts;
+
+namespace GoldenApples.World.Zones;
+
+/// <summary>Tells the player at the edge of the map to turn back.</summary>
+public sealed class MapLimitsTips : Component, ITriggerEnter
+{
+    private IWindowHandler _windowHandler = null!;
+    private Localization _localization = null!;
+
+    [Inject]
+    public void Construct(IWindowHandler windowHandler, Localization localization) =>
+        (_windowHandler, _localization) = (windowHandler, localization);
+
+    public void TriggerEnter(Collider own, Collider other)
+    {
+        if (other.Object.Tag == Const.PLAYER_TAG && !_windowHandler.IsOpen(WindowType.PopupText))
+        {
+            _windowHandler.OpenWindow(WindowType.PopupText, _localization.Translate("MAP_LIMIT"));
+        }
+    }
+}
