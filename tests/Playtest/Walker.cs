@@ -31,6 +31,7 @@ internal sealed class Walker(Play play)
         var left = 5 + (way.Zip(way.Skip(1), Vector3.Distance).Sum() / SlowestSpeed);
         var corner = 1;
         var (best, since) = (float.MaxValue, 0f);
+        var opened = new HashSet<SceneObject>();
         try
         {
             while (corner < way.Count)
@@ -56,6 +57,13 @@ internal sealed class Walker(Play play)
                     throw new PlayException($"stuck at {Eyes.Position:0.0}, {rest:0.0} m before the goal");
                 }
 
+                if (since > 0.3f && DoorAhead() is { } door && opened.Add(door))
+                {
+                    Open();
+                    since = 0;
+                    continue;
+                }
+
                 var error = Turning(offset);
                 play.Hands.Walk(MathF.Abs(error) < 25);
                 MoveMouse(error, 0);
@@ -67,6 +75,24 @@ internal sealed class Walker(Play play)
         }
 
         play.Wait(0.2f);
+    }
+
+    /// <summary>A closed door right in front, which the player would open without being told.</summary>
+    private SceneObject? DoorAhead() =>
+        PhysicsWorld.Of(play.Runtime).Ray(
+            Eyes.Position, Eyes.Forward, 1.5f, Layers.All, Triggers.Ignore, out var hit, Eyes.GetInParents<Body>())
+        && hit.Object.Tag is ("Door" or "HomeDoor")
+            ? hit.Object
+            : null;
+
+    private void Open()
+    {
+        play.Input.Release(Key.W);
+        play.Wait(0.1f);
+        play.Input.Press(Key.E);
+        play.Frame();
+        play.Input.Release(Key.E);
+        play.Wait(0.8f);
     }
 
     /// <summary>Gets behind a thing again and again, and walks it to a place.</summary>

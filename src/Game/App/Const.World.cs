@@ -27,6 +27,7 @@ public static partial class Const
     public const string HOUSE_CHIMNEY_AREA = "Chimney";
     public const string HOUSE_LAB_AREA = "Lab";
     public const string HOUSE_MONITOR_ROOM_AREA = "MonitorRoom";
+    public const string MAP_LIMIT_AREA = "MapLimit";
     public const string BARN_AREA = "BarnArea";
     public const string TASK_DOOR_AREA = "TaskDoor";
     public const string YARD_AREA = "Yard";

@@ -2,6 +2,7 @@ using Engine.Rendering;
 using GoldenApples.App;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
+using GoldenApples.Scenes.Level1;
 using GoldenApples.Scenes.Yard;
 
 namespace GoldenApples.Scenes;
@@ -16,6 +17,8 @@ public static class GameScenes
         (Const.LOADING_SCENE, app => new LoadScene(app)),
         (Const.MENU_SCENE, app => new MainMenu(app)),
         (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
+        (Const.LEVEL_1, app => new Level1Scene(app, Atmosphere.Day)),
+        (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night)),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),
     ];

@@ -9,7 +9,7 @@ internal static class BodySteps
 {
     public static void Add(StepBook steps)
     {
-        steps.Add("walk THING near=0.6", "Walks to an object or marker, around what is in the way.", (play, line) =>
+        steps.Add("walk THING near=0.6", "Walks to an object or marker, around what is in the way and through doors.", (play, line) =>
             new Walker(play).Walk(Place(play, line.Words[1]), line.NumberOption("near", 0.6f)));
         steps.Add("look THING", "Turns until the thing is in the middle of the view.", (play, line) =>
             new Walker(play).Look(Middle(play, line.Words[1])));

@@ -8,14 +8,13 @@ using Engine.Rendering;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
 using GoldenApples.App.Sound;
-using GoldenApples.Enemies;
 using GoldenApples.Player;
-using GoldenApples.Ui.Windows;
+using GoldenApples.World.Doors;
 
 namespace GoldenApples.Scenes.Yard;
 
 /// <summary>A small garden to try things out in, by day or by night. The way in is the command line.</summary>
-public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(app), IInstaller
+public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(app)
 {
     private const string Ground = "models/levels/Yard.glb";
     private const string Clips = "models/characters/Clips.glb";
@@ -26,15 +25,6 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         progress(0.5f);
         runtime.LoadModel(Clips, "the yard");
         progress(1);
-    }
-
-    public void InstallBindings(Bindings bind)
-    {
-        bind.Event<AlertEvent>();
-        bind.Install(new SceneWindows([.. HudLoaderBase.Views, new SettingsPopupView()]));
-        bind.Install(new PlayerInstaller());
-        bind.Eager<HudLoaderRegular>();
-        bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }
 
     protected override IInstaller Furnish(Scene scene)
@@ -50,7 +40,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         air.Add(new Ambience(
             atmosphere == Atmosphere.Day ? ThemeClips.LevelOneTheme : ThemeClips.HouseNightTheme,
             atmosphere == Atmosphere.Day ? "AmbientDay" : "AmbientNight"));
-        return this;
+        return new StoryLevelInstaller();
     }
 
     /// <summary>Lays out what hands can be tried on, where the player begins.</summary>

@@ -21,7 +21,7 @@ public sealed class MapLimitsTips : Component, ITriggerEnter
     {
         if (other.Object.Tag == Const.PLAYER_TAG && !_windowHandler.IsOpen(WindowType.PopupText))
         {
-            _windowHandler.OpenWindow(WindowType.PopupText, _localization.Translate("MAP_LIMIT"));
+            _windowHandler.OpenWindow(WindowType.PopupText, _localization.Find("MAP_LIMIT"));
         }
     }
 }

@@ -1,0 +1,53 @@
+using Engine;
+using Engine.Models;
+using Engine.Rendering;
+using GoldenApples.App;
+using GoldenApples.App.Composition;
+using GoldenApples.App.Scenes;
+using GoldenApples.App.Sound;
+using GoldenApples.Player;
+using GoldenApples.World.Doors;
+using GoldenApples.World.Zones;
+
+namespace GoldenApples.Scenes.Level1;
+
+/// <summary>The town street, the player's home, and the neighbour's house with its garden.</summary>
+public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(app)
+{
+    private const string Town = "models/levels/Level1.glb";
+
+    private bool IsNight => atmosphere != Atmosphere.Day;
+
+    public override void Prepare(Runtime runtime, Action<float> progress)
+    {
+        runtime.LoadModel(Town, "Level1");
+        progress(1);
+    }
+
+    protected override IInstaller Furnish(Scene scene)
+    {
+        scene.Runtime.Single<Stage>().Atmosphere = atmosphere;
+        var town = scene.PlaceLevel(Town);
+        foreach (var (_, thing) in town.Objects)
+        {
+            switch (thing.Tag)
+            {
+                case Const.DOOR_TAG or Const.HOMEDOOR_TAG:
+                    thing.Add(new SwingDoor());
+                    break;
+                case Const.MAP_LIMIT_AREA:
+                    thing.Add(new MapLimitsTips());
+                    break;
+            }
+        }
+
+        var (left, right) = (town.Require("GateLeft").Require<SwingDoor>(), town.Require("GateRight").Require<SwingDoor>());
+        (left.Partner, right.Partner) = (right, left);
+        town.AddWorldItems();
+        scene.AddPlayer(town.Require(IsNight ? "PlayerNightStart" : "PlayerStart")).Object.Add(new TargetTriggersInteractor());
+        scene.Create("Air").Add(IsNight
+            ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
+            : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
+        return new StoryLevelInstaller();
+    }
+}
