@@ -59,7 +59,7 @@ internal sealed class Walker(Play play)
 
                 if (since > 0.3f && DoorAhead() is { } door && opened.Add(door))
                 {
-                    Open();
+                    Open(door);
                     since = 0;
                     continue;
                 }
@@ -79,15 +79,16 @@ internal sealed class Walker(Play play)
 
     /// <summary>A closed door right in front, which the player would open without being told.</summary>
     private SceneObject? DoorAhead() =>
-        PhysicsWorld.Of(play.Runtime).Ray(
-            Eyes.Position, Eyes.Forward, 1.5f, Layers.All, Triggers.Ignore, out var hit, Eyes.GetInParents<Body>())
+        PhysicsWorld.Of(play.Runtime).SphereCast(
+            Eyes.Position, 0.15f, Eyes.Forward, 1.2f, Layers.All, Triggers.Ignore, out var hit, Eyes.GetInParents<Body>())
         && hit.Object.Tag is ("Door" or "HomeDoor")
             ? hit.Object
             : null;
 
-    private void Open()
+    private void Open(SceneObject door)
     {
         play.Input.Release(Key.W);
+        Look(door.Get<Collider>()!.WorldCenter);
         play.Wait(0.1f);
         play.Input.Press(Key.E);
         play.Frame();
@@ -159,7 +160,8 @@ internal sealed class Walker(Play play)
     private IReadOnlyList<Vector3> Way(Vector3 to)
     {
         var ways = NavWorld.Of(play.Runtime);
-        var water = ways.Areas.Mask("Swim");
+        // Links through windows and over fences are for those who know how to take them.
+        var water = ways.Areas.Mask("Swim") | ways.Areas.Mask("Window") | ways.Areas.Mask("Fence") | ways.Areas.Mask("Roof");
         var path = new NavPath();
         var start = OnGround(Eyes.Position, NavAreas.All);
         // Whoever stands in the water may wade out of it.
