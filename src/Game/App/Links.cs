@@ -22,9 +22,11 @@ public sealed class Links(ServiceAddresses addresses, Assets assets, Log log)
     /// <summary>False for a page that doesn't exist: leave its button out.</summary>
     public bool Has(SocialNetworks page) => Address(page).Length > 0;
 
-    public void Open(SocialNetworks page)
+    public void Open(SocialNetworks page) => Open(Address(page));
+
+    /// <summary>Opens an address with HTTPS, or a page below the assets.</summary>
+    public void Open(string address)
     {
-        var address = Address(page);
         if (address.Length == 0)
         {
             return;
@@ -39,7 +41,7 @@ public sealed class Links(ServiceAddresses addresses, Assets assets, Log log)
         }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException or FileNotFoundException)
         {
-            log.Warning($"The page {page} can't be opened: {error.Message}");
+            log.Warning($"The page {address} can't be opened: {error.Message}");
         }
     }
 

@@ -9,8 +9,4 @@ public sealed class AchievementEvent : EventHub<AchievementEvent, string, bool>;
 public static class AchievementKeys
 {
     public const string AdsWatched = "AdsWatched";
-    public const string GamesStartedTier1 = "GamesStartedTier1";
-    public const string GamesStartedTier2 = "GamesStartedTier2";
-    public const string GamesStartedTier3 = "GamesStartedTier3";
-    public const string GamesStartedTier4 = "GamesStartedTier4";
 }

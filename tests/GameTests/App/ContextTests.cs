@@ -7,11 +7,6 @@ public class ContextTests
 {
     private sealed class Diary : List<string>;
 
-    private sealed class Installer(Action<Bindings> install) : IInstaller
-    {
-        public void InstallBindings(Bindings bind) => install(bind);
-    }
-
     private interface IWorker;
 
     private class Worker : IWorker, IInitializable, ITickable, IDisposable

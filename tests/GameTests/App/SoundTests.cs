@@ -138,11 +138,6 @@ public sealed class SoundTests : IDisposable
         bind.Event<AlertEvent>();
     }));
 
-    private sealed class Installer(Action<Bindings> install) : IInstaller
-    {
-        public void InstallBindings(Bindings bind) => install(bind);
-    }
-
     private sealed class Chaser : Component, IChaser
     {
         public bool IsChasing { get; set; }

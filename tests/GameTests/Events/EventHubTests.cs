@@ -99,11 +99,6 @@ public class EventHubTests
         public void OnEvent(string value) => heard.Add(value);
     }
 
-    private sealed class Installer(Action<Bindings> install) : IInstaller
-    {
-        public void InstallBindings(Bindings bind) => install(bind);
-    }
-
     [Fact]
     public void A_publisher_finds_its_hub_and_the_hub_its_bound_subscribers()
     {

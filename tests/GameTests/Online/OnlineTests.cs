@@ -1,9 +1,14 @@
 using System.Diagnostics;
 using Engine;
+using Engine.Tweens;
+using Engine.Ui;
+using GoldenApples.App;
+using GoldenApples.App.Composition;
 using GoldenApples.App.Config;
 using GoldenApples.App.Online;
 using GoldenApples.App.Scenes;
 using GoldenApples.Save.Storage;
+using GoldenApples.Ui.Online;
 using GoldenApples.Ui.Windows;
 using Playtest;
 
@@ -167,6 +172,42 @@ public sealed class OnlineTests : IDisposable
         Assert.Empty(_server.Asked);
         policy.MatureAccepted = true;
         Until(() => locale.CountryCode == "DE");
+    }
+
+    [Theory]
+    [InlineData("on", 0, true)]
+    [InlineData("on\n", 0, false)]
+    [InlineData("off", 0, false)]
+    [InlineData("<!DOCTYPE html>on", 0, false)]
+    [InlineData("on", 1, false)]
+    public void The_promotion_shows_only_where_its_switch_says_so(string file, int disabled, bool shown)
+    {
+        _server.Pages["/promo/MurkwellPromoOnOff.txt"] = file;
+        _runtime.Preferences.Set("PromoDisabled", disabled);
+        _addresses.Promotion = _server.Address + "/promo/";
+        _runtime.Use(new Tweener(_runtime));
+        var canvases = _runtime.Use(new CanvasSet(_runtime));
+        using var app = new Context(new Installer(bind =>
+        {
+            bind.Instance(_addresses);
+            bind.Instance(_web);
+            bind.Instance(canvases);
+            bind.Instance(new Links(_addresses, _runtime.Assets, _runtime.Log));
+        }));
+        _runtime.Scenes.Kept.Inject = app.Inject;
+        var promotion = _runtime.Scenes.Kept.Create("Promotion").Add(new CrossPromoGrevik());
+        if (disabled == 0)
+        {
+            Until(() => _server.Asked.Count > 0);
+        }
+
+        for (var i = 0; i < 200 && !promotion.IsShown; i++)
+        {
+            Pass(0.1f);
+            Thread.Sleep(1);
+        }
+
+        Assert.Equal((shown, disabled == 0), (promotion.IsShown, _server.Asked.Count == 1));
     }
 
     private static string Time(DateTime at, string zone) =>

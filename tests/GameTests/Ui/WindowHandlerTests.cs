@@ -176,11 +176,6 @@ public sealed class WindowHandlerTests : IDisposable
 
     private void Press(string name) => ((Element)_windows.GetTopWindow()!.View).Find<Button>(name)!.Click();
 
-    private sealed class Installer(Action<Bindings> install) : IInstaller
-    {
-        public void InstallBindings(Bindings bind) => install(bind);
-    }
-
     private sealed class Offline : IWindowQueueRule
     {
         public WindowQueueCondition Condition => WindowQueueCondition.NoInternet;

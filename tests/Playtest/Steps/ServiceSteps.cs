@@ -14,8 +14,14 @@ internal static class ServiceSteps
         var payers = new Dictionary<RewardedState, Action>();
         steps.Add("watch STATE [APPLES]", "Asks for a commercial as a feature of the game does, for Shop, Hint and so on, and pays apples for it.",
             (play, line) => Watch(play, line, payers));
-        steps.Add("serve", "Lets the next start ask a server of the test's own whether the player is online.", (play, _) =>
-            play.Services = new ServiceAddresses { Reachability = play.Server.Address, Links = { ["Store"] = "https://example.com/" } });
+        steps.Add("serve", "Lets the next start ask a server of the test's own whether the player is online, and whether to show the promotion.", (play, _) =>
+        {
+            play.Server.Pages["/MurkwellPromoOnOff.txt"] = "on";
+            play.Services = new ServiceAddresses
+            {
+                Reachability = play.Server.Address, Promotion = play.Server.Address, Links = { ["Store"] = "https://example.com/" },
+            };
+        });
         steps.Add("go offline", "The server goes away. Done when the game has noticed.", (play, _) =>
         {
             play.Server.Go();

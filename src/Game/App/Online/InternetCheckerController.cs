@@ -39,6 +39,9 @@ public sealed class InternetCheckerController : IDisposable
     /// <summary>False until the first check succeeds.</summary>
     public bool HasInternet { get; private set; }
 
+    /// <summary>False while the first answer is still on its way.</summary>
+    public bool IsKnown { get; private set; }
+
     public bool IsAutoChecking => _checking is { IsDone: false };
 
     /// <summary>The player has been told that the connection is lost, and it still is.</summary>
@@ -74,6 +77,7 @@ public sealed class InternetCheckerController : IDisposable
 
     private void Take(bool isOnline)
     {
+        IsKnown = true;
         if (isOnline == HasInternet)
         {
             return;

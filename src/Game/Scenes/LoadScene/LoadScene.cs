@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.App;
+using GoldenApples.App.Advertising;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
 using GoldenApples.Ui.Framework;
@@ -32,7 +33,13 @@ public sealed class LoadInstaller(GameVariant variant) : IInstaller
     }
 }
 
-public sealed class LoadingController(IWindowHandler windowHandler) : IInitializable
+public sealed class LoadingController(IWindowHandler windowHandler, IAdvertisementHandler ads) : IInitializable, IDisposable
 {
-    public void Initialize() => windowHandler.OpenWindow(WindowType.LoadingWindow, default(LoadingWindowOpenData));
+    public void Initialize()
+    {
+        ads.ShowBanner(AdPlacement.scene_load);
+        windowHandler.OpenWindow(WindowType.LoadingWindow, default(LoadingWindowOpenData));
+    }
+
+    public void Dispose() => ads.HideBanner();
 }

@@ -1,6 +1,8 @@
 using Engine;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Online;
 using GoldenApples.Ui.Windows;
 
 namespace GoldenApples.Scenes;
@@ -12,6 +14,7 @@ public sealed class MainMenu(Context app) : GameScene(app)
     protected override IInstaller Furnish(Scene scene)
     {
         MenuStage.Build(scene);
+        scene.Create("Promotion").Add(new CrossPromoGrevik());
         return new MainMenuInstaller(scene.Create(nameof(AsyncProcessor)).Add(new AsyncProcessor()));
     }
 }
@@ -21,7 +24,10 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
     public void InstallBindings(Bindings bind)
     {
         bind.Instance(asyncProcessor);
-        bind.Install(new SceneWindows(new MainMenuTopBarView(), new MainMenuCenterBarView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView()));
+        bind.Install(new SceneWindows(new MainMenuTopBarView(), new MainMenuCenterBarView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView())
+        {
+            Popups = [new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet)],
+        });
         bind.Single<MainMenuLoader>();
     }
 }

@@ -1,10 +1,12 @@
 using Engine;
 using GoldenApples.App;
+using GoldenApples.App.Advertising;
 using GoldenApples.App.Analytics;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Config;
 using GoldenApples.App.Helpers;
 using GoldenApples.App.Pause;
+using GoldenApples.App.Scenes;
 using GoldenApples.App.Settings;
 using GoldenApples.App.Sound;
 using GoldenApples.Economy;
@@ -22,6 +24,8 @@ public sealed class MainMenuLoader(
     IApplesProvider applesProvider,
     ResolutionManager resolution,
     TimeManager time,
+    IAdvertisementHandler ads,
+    SceneController scenes,
     Preferences preferences) : IInitializable, IDisposable
 {
     public void Initialize()
@@ -42,6 +46,11 @@ public sealed class MainMenuLoader(
 
         time.ResumeGame();
         audioSystem.SetMusic(ThemeClips.MenuTheme);
+        if (scenes.ActiveLevelName().Length > 0 || scenes.MissionScenes is not null)
+        {
+            // The player comes back from somewhere.
+            ads.ShowInterstitial(AdPlacement.main_menu);
+        }
     }
 
     public void Dispose() => configHolder.CommonConfigEvent -= AddFreeApples;

@@ -25,5 +25,5 @@ internal sealed class OfflineDue(InternetCheckerController internet) : IWindowQu
 {
     public WindowQueueCondition Condition => WindowQueueCondition.NoInternet;
 
-    public bool Holds(WindowQueueSettings settings) => !internet.HasInternet;
+    public bool Holds(WindowQueueSettings settings) => internet.IsKnown && !internet.HasInternet;
 }

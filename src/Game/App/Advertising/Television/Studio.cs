@@ -63,6 +63,9 @@ public sealed class Studio : IDisposable
         _set.Position = place.Require($"Set{(int)set}").Position;
         _eye = _set.CreateChild("Eye");
         _camera = _eye.Add(new Camera { Target = Picture, Background = Color.Hex("#1b1626"), Atmosphere = _lights, Far = 20, Near = 0.1f });
+        var lamp = _set.CreateChild("Lamp");
+        lamp.LocalPosition = new Vector3(1.2f, 2.4f, 2.6f);
+        lamp.Add(new Lamp { Color = Color.Hex("#fff0d8"), Intensity = 3.2f, Range = 9 });
         Look(new Vector3(0, 1.5f, 5.2f), new Vector3(0, 1.2f, 0));
     }
 
