@@ -41,6 +41,9 @@ public static partial class Const
     public const string CORRIDOR_ZONE_AREA = "CorridorZone";
     public const string GREEN_HOUSE_AREA = "GreenHouseZone";
     public const string MissionsZone = "MissionsZone";
+    public const string DANGEROUS_ZONE = "DangerousZone";
+    public const string STOP_CHASING_ZONE = "StopChasing";
+    public const string ELECTRIC_FIELD = "ElectricField";
     public const string GATE_LOCK = "gates lock";
 
     // Actors and items

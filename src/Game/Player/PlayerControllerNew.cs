@@ -1,14 +1,19 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using GoldenApples.App.Analytics;
 using GoldenApples.App.Composition;
+using GoldenApples.App.Scenes;
 using GoldenApples.App.Settings;
+using GoldenApples.App.Sound;
 using GoldenApples.Save.Holders;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Texts;
 
 namespace GoldenApples.Player;
 
 /// <summary>The player of a level, for everyone who deals with him: what he does, and what can be done to him.</summary>
-public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands, MinimapCameraController map)
+public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands, MinimapCameraController map)
     : Component, IStep, IFrame, ILateFrame
 {
     private PlayerAudioController _audioController = null!;
@@ -16,6 +21,13 @@ public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTa
     private SettingsHolder _settingsHolder = null!;
     private InputAxes _inputAxes = null!;
     private PlayerRaycaster _playerRaycaster = null!;
+    private PlayerZones _zones = null!;
+    private FreezeEffect _freezeEffect = null!;
+    private IWindowHandler _windowHandler = null!;
+    private IAudioSystem _audioSystem = null!;
+    private SceneController _sceneController = null!;
+    private DesignAnalytics _analytics = null!;
+    private Localization _texts = null!;
     private double _startThrowPresTime;
     private float _throwForce;
 
@@ -46,16 +58,26 @@ public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTa
     /// <summary>The arm is being drawn back.</summary>
     public bool IsThrowing { get; private set; }
 
-    public bool IsCaught { get; private set; }
-
     public bool JumpDisabled { get; set; }
 
     public bool ControlDisabled { get; set; }
 
     [Inject]
     public void InstallBindings(
-        InputSystem inputSystem, InputAxes inputAxes, SettingsHolder settingsHolder, PlayerRaycaster playerRaycaster) =>
-        (InputSystem, _inputAxes, _settingsHolder, _playerRaycaster) = (inputSystem, inputAxes, settingsHolder, playerRaycaster);
+        IWindowHandler windowHandler,
+        InputSystem inputSystem,
+        InputAxes inputAxes,
+        IAudioSystem audioSystem,
+        PlayerRaycaster playerRaycaster,
+        SceneController sceneController,
+        SettingsHolder settingsHolder,
+        DesignAnalytics analytics,
+        Localization texts)
+    {
+        (_windowHandler, InputSystem, _inputAxes, _audioSystem) = (windowHandler, inputSystem, inputAxes, audioSystem);
+        (_playerRaycaster, _sceneController, _settingsHolder) = (playerRaycaster, sceneController, settingsHolder);
+        (_analytics, _texts) = (analytics, texts);
+    }
 
     public void Step(float seconds)
     {
@@ -78,10 +100,8 @@ public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTa
 
     public void LateFrame(float seconds)
     {
-        if (!ControlDisabled)
-        {
-            View.RotateView();
-        }
+        var turned = ControlDisabled ? Vector2.Zero : View.RotateView();
+        hands.Sway(turned, eyes.LocalPosition, HasItemInHands || Movement.IsSwimming, seconds);
     }
 
     public void Jump()
@@ -121,20 +141,6 @@ public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTa
         }
     }
 
-    /// <summary>Holds the player where he is until <see cref="UnStopPlayer"/>.</summary>
-    public void StopPlayer()
-    {
-        JumpDisabled = ControlDisabled = true;
-        Body.IsKinematic = true;
-        Movement.Rest();
-    }
-
-    public void UnStopPlayer()
-    {
-        IsCaught = JumpDisabled = ControlDisabled = false;
-        Body.IsKinematic = false;
-    }
-
     /// <summary>Tells everyone who listens that there was something to hear where the player is.</summary>
     public void SetNoise(int level) => OnMakingNoise?.Invoke(Object.Position, level);
 
@@ -150,8 +156,10 @@ public sealed class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTa
         Instance = this;
         Body = Object.Require<CharacterBody>();
         _audioController = Object.Require<PlayerAudioController>();
-        Movement = new PlayarMovement(
-            tuning, Body, Object.Require<CapsuleCollider>(), Object.Require<PlayerWater>(), InputSystem);
+        _zones = Object.Require<PlayerZones>();
+        _freezeEffect = eyes.Require<FreezeEffect>();
+        _zones.Entered += Enter;
+        Movement = new PlayarMovement(tuning, Body, Object.Require<CapsuleCollider>(), _zones, InputSystem);
         InteractSystem = new PlayerInteractSystem(tuning, this, hands, _playerRaycaster);
         View = new PlayerView(tuning, Object, spineTarget, _inputAxes);
         _bob = new HeadBob(tuning, Movement, spineTarget, eyes);

@@ -22,14 +22,15 @@ public static class PlayerMaker
             Radius = tuning.Radius, Height = tuning.StandingHeight, Center = new Vector3(0, tuning.StandingHeight / 2, 0),
         });
         var body = player.Add(new CharacterBody { Mass = tuning.Mass, StepHeight = tuning.StepHeight });
-        var water = player.Add(new PlayerWater());
-        player.Add(new PlayerAudioController(body, water));
+        var zones = player.Add(new PlayerZones());
+        player.Add(new PlayerAudioController(body, zones));
 
         var spineTarget = player.CreateChild("SpineTarget");
         spineTarget.LocalPosition = new Vector3(0, tuning.StandingEyes, 0);
         var eyes = spineTarget.CreateChild("Eyes");
         var sight = eyes.Add(new Camera { FieldOfView = tuning.FieldOfView });
         eyes.Add(new AudioListener());
+        eyes.Add(new FreezeEffect());
         var hands = new PlayerHands(eyes, sight, Const.LAYER_ITEM_IN_HANDS);
         var map = scene.Create("MinimapCamera").Add(new MinimapCameraController(player));
         player.Add(new PlayerKeys(tuning));

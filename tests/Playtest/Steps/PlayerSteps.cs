@@ -12,6 +12,8 @@ internal static class PlayerSteps
             (play, line) => play.Hands.Throw(Line.ToNumber(line.Words[1])));
         steps.Add("jump", "Jumps on the spot.", (play, _) => play.Hands.Jump());
         steps.Add("sit", "Sits down or stands up.", (play, _) => play.Hands.Sit());
+        steps.Add("shock SECONDS", "Sends a current through the player.", (play, line) => Player.ShockPlayer(Line.ToNumber(line.Words[1])));
+        steps.Add("freeze SECONDS", "Freezes the player to the spot.", (play, line) => Player.Freez(Line.ToNumber(line.Words[1])));
         steps.Expect("hands THING", "What the player holds; \"nothing\" for empty hands.", (play, line) =>
             (Player.InteractSystem.ItemInHands?.Name ?? "nothing") is var held && held == line.Words[2] ? null : $"he holds {held}");
         steps.Expect("height METRES", "How high the player's feet are, to a hand's breadth.", (play, line) =>

@@ -6,7 +6,7 @@ namespace GoldenApples.Player;
 
 /// <summary>The player's legs: walks, jumps, sits and swims as the controls say.</summary>
 public sealed class PlayarMovement(
-    PlayerTuning tuning, CharacterBody body, CapsuleCollider capsule, PlayerWater water, InputSystem inputSystem)
+    PlayerTuning tuning, CharacterBody body, CapsuleCollider capsule, PlayerZones zones, InputSystem inputSystem)
 {
     // What is a step down rather than a fall.
     private const float ShortFall = 0.18f;
@@ -90,7 +90,7 @@ public sealed class PlayarMovement(
 
     private bool HasHeadroom => body.HasRoomFor(new Vector3(0, tuning.StandingHeight / 2, 0), tuning.StandingHeight);
 
-    private float Submerged => water.Surface - _transform.Position.Y;
+    private float Submerged => zones.WaterSurface - _transform.Position.Y;
 
     private void SetHeight(float height)
     {
@@ -244,7 +244,7 @@ public sealed class PlayarMovement(
         foreach (var far in (ReadOnlySpan<float>)[0.35f, 0.8f])
         {
             var ahead = _transform.Position + (_transform.Forward * (tuning.Radius + far));
-            var above = ahead with { Y = water.Surface + tuning.ClimbOut + 0.1f };
+            var above = ahead with { Y = zones.WaterSurface + tuning.ClimbOut + 0.1f };
             if (physics.Ray(above, -Vector3.UnitY, tuning.ClimbOut + 0.15f, Layers.All, Triggers.Ignore, out var edge, body))
             {
                 _leap = 0.8f;

@@ -6,7 +6,7 @@ using Engine.Physics;
 namespace GoldenApples.Player;
 
 /// <summary>The sounds of the player's feet, and the noise they make for others.</summary>
-public sealed class PlayerAudioController(CharacterBody body, PlayerWater water) : Component
+public sealed class PlayerAudioController(CharacterBody body, PlayerZones zones) : Component
 {
     private const float Roof = 6;
 
@@ -16,7 +16,7 @@ public sealed class PlayerAudioController(CharacterBody body, PlayerWater water)
         ("Stone", "StepStone"), ("Road", "StepStone"), ("Pavement", "StepStone"), ("Tile", "StepStone"), ("Metal", "StepMetal"),
     ];
 
-    public void PlayFootStepAudio() => Play(water.Surface > Object.Position.Y + 0.1f ? "StepWater" : StepSound(), 0.8f);
+    public void PlayFootStepAudio() => Play(zones.WaterSurface > Object.Position.Y + 0.1f ? "StepWater" : StepSound(), 0.8f);
 
     public void PlayJumpSound() => Play("Jump", 0.7f);
 

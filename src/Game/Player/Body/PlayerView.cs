@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace GoldenApples.Player;
@@ -13,7 +14,8 @@ public sealed class PlayerView(PlayerTuning tuning, SceneObject body, SceneObjec
     public float YSensitivity { get; set; } = 0.2f;
 
     /// <summary>Once a frame: the axes tell how far hand or finger moved in it.</summary>
-    public void RotateView()
+    /// <returns>Degrees turned left and down.</returns>
+    public Vector2 RotateView()
     {
         var (yaw, up) = (axes.Get(InputAxes.LookHorizontal) * XSensitivity, axes.Get(InputAxes.LookVertical) * YSensitivity);
         if (yaw != 0)
@@ -21,11 +23,14 @@ public sealed class PlayerView(PlayerTuning tuning, SceneObject body, SceneObjec
             body.Rotation *= Turn.Yaw(-yaw);
         }
 
+        var before = _pitch;
         if (up != 0)
         {
             _pitch = Math.Clamp(_pitch - up, -tuning.HighestLook, -tuning.LowestLook);
             spineTarget.LocalRotation = Turn.Euler(_pitch, 0, 0);
         }
+
+        return new Vector2(-yaw, _pitch - before);
     }
 
     /// <summary>Looks straight ahead again.</summary>

@@ -76,20 +76,22 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private Vector2 MouseWay => Input.CursorCaptured ? Input.PointerMove * tuning.MouseShare : Vector2.Zero;
 
     /// <summary>True while a window has the keys.</summary>
-    private bool IsBusy
-    {
-        get
-        {
-            for (var i = 0; i < _canvases.Canvases.Count; i++)
-            {
-                if (_canvases.Canvases[i] is { Visible: true, TakesKeys: true })
-                {
-                    return true;
-                }
-            }
+    private bool IsBusy => HasWindow(null);
 
-            return false;
+    /// <summary>What just keeps the player from moving wants no clicks.</summary>
+    private bool NeedsCursor => HasWindow(nameof(WindowType.ScreenBlocker));
+
+    private bool HasWindow(string? except)
+    {
+        for (var i = 0; i < _canvases.Canvases.Count; i++)
+        {
+            if (_canvases.Canvases[i] is { Visible: true, TakesKeys: true } window && window.Name != except)
+            {
+                return true;
+            }
         }
+
+        return false;
     }
 
     private float Push(Key key) => Input.IsDown(key) && !IsBusy ? 1 : 0;
@@ -152,6 +154,6 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
         }
 
         _inputSystem.IsCursorFree = !isBusy && (FreesCursor || Input.IsDown(Key.LeftAlt));
-        Input.CursorCaptured = !isBusy && !_inputSystem.IsCursorFree;
+        Input.CursorCaptured = !NeedsCursor && !_inputSystem.IsCursorFree;
     }
 }

@@ -15,10 +15,21 @@ public sealed class PlayerHands
     public const string Layer = "HandLayer";
     private const string Model = "models/characters/PlayerArms.glb";
 
+    // Degrees that the arms lag behind a quick turn, and how fast they catch up.
+    private const float MostLag = 5;
+    private const float LagShare = 0.3f;
+    private const float CatchUp = 11;
+    private const float RestingDepth = 0.035f;
+
+    private readonly SceneObject _arms;
+    private Vector2 _lag;
+    private float _depth;
+
     public PlayerHands(SceneObject eyes, Camera sight, string inHandsLayer)
     {
         var scene = eyes.Scene;
         var arms = scene.PlaceModel(Model, eyes, "Arms");
+        _arms = arms.Root;
         Animation = new PlayerAnimation(
             arms.Root.Add(new Animator(PlayerAnimation.Moves, scene.Runtime.LoadModel(Model, "the player").Clips)));
         IK = arms.Root.Add(new PlayerIK());
@@ -59,6 +70,23 @@ public sealed class PlayerHands
     public SceneObject SmallItemHoldPosition { get; }
 
     public SceneObject PistolItemHoldPosition { get; }
+
+    /// <summary>From 0, warm, to 1, blocks of ice.</summary>
+    public float Frost
+    {
+        set => _arms.Look().Frost = value;
+    }
+
+    /// <summary>Lets the arms follow the view like something that has a weight.</summary>
+    /// <param name="turned">Degrees that the view turned in this frame, left and down.</param>
+    /// <param name="isBusy">Idle hands hang lower.</param>
+    public void Sway(Vector2 turned, Vector3 bob, bool isBusy, float seconds)
+    {
+        _lag = Vector2.Clamp((_lag * MathF.Exp(-CatchUp * seconds)) - (turned * LagShare), new Vector2(-MostLag), new Vector2(MostLag));
+        _depth += ((isBusy ? 0 : RestingDepth) - _depth) * (1 - MathF.Exp(-8 * seconds));
+        _arms.LocalRotation = Turn.Euler(_lag.Y, _lag.X, 0);
+        _arms.LocalPosition = new Vector3(0, -_depth, 0) - (bob * 0.45f);
+    }
 
     public SceneObject? PlaceFor(ItemSize size) => size switch
     {

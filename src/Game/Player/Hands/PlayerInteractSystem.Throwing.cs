@@ -143,7 +143,8 @@ public sealed partial class PlayerInteractSystem
         var width = MathF.Min(shape.HalfSize.X, MathF.Min(shape.HalfSize.Y, shape.HalfSize.Z));
         for (var far = seen ? hit.Distance : _tuning.ThrowFlat; far > _tuning.ThrowFlat; far *= 0.8f)
         {
-            var way = eyes.Position + (eyes.Forward * far) - from;
+            // It is the thing's skin that shall touch there, not its middle.
+            var way = eyes.Position + (eyes.Forward * far) + (seen ? hit.Normal * width : Vector3.Zero) - from;
             var velocity = Arc(way, speed);
             if (IsFree(from, velocity, width, way.Length()))
             {

@@ -105,7 +105,7 @@ public sealed class HudMinimapBarView : Contractor.View<HudMinimapBar>
 
     private readonly Element _map = new() { Anchor = Anchor.TopRight, Margin = new Edges(0, 30, 34, 0) };
     private readonly Stack _volumeImages = new() { Along = Along.Right, Gap = 7, Anchor = new Anchor(0.5f, 1), Pivot = new Vector2(0.5f, 0), Margin = new Edges(0, 10, 0, 0) };
-    private readonly Image _vignette = new() { Source = "ui/icons/vignette.svg", Anchor = Anchor.Fill, Visible = false };
+    private readonly Image _vignette = new() { Source = "ui/effects/chase.svg", Anchor = Anchor.Fill, Visible = false };
     private Tween _noise;
 
     public override WindowType Type => WindowType.HudMinimapBar;

@@ -8,17 +8,27 @@ namespace GoldenApples.Player;
 /// <summary>Makes the loose things of a level things for the player's hands.</summary>
 public static class LooseThings
 {
-    // Heavier things stay where they are, whoever pulls at them.
+    // In kilograms; heavier things stay where they are, whoever pulls at them.
     private const float HeaviestItem = 15;
 
-    /// <summary>Everything of a level that moves by physics and has no other use can be picked up from now on.</summary>
+    /// <summary>Everything of a level that moves by physics and has no other use can be picked up from now on, unless it is too heavy.</summary>
     public static void AddWorldItems(this PlacedModel level)
     {
         foreach (var (_, thing) in level.Objects)
         {
-            if (thing.Get<Body>() is { Mass: <= HeaviestItem } && thing.Get<IInteractable>() is null)
+            if (thing.Get<Body>() is not { } body || thing.Get<IInteractable>() is not null)
             {
-                thing.Add(new WorldItem(SizeOf(thing)));
+                continue;
+            }
+
+            if (body.Mass <= HeaviestItem)
+            {
+                AddTo(thing);
+            }
+            else
+            {
+                thing.Add(new Knocking());
+                thing.Add(new SimpleGrabable());
             }
         }
     }
@@ -28,8 +38,14 @@ public static class LooseThings
     {
         var thing = scene.PlaceModel($"models/props/{prop}.glb").Root;
         thing.Place(position, Turn.Yaw(yaw));
-        return thing.Add(new WorldItem(SizeOf(thing)));
+        return AddTo(thing);
     });
+
+    private static WorldItem AddTo(SceneObject thing)
+    {
+        thing.Add(new Knocking());
+        return thing.Add(new WorldItem(SizeOf(thing)));
+    }
 
     private static ItemSize SizeOf(SceneObject thing)
     {

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+using GoldenApples.App;
+using GoldenApples.App.Analytics;
+using GoldenApples.App.Sound;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Windows;
+
+namespace GoldenApples.Player;
+
+/// <summary>What can be done to the player.</summary>
+public sealed partial class PlayerControllerNew
+{
+    private const float FieldShock = 10;
+
+    // Frozen limbs take a while.
+    private const float ThawSeconds = 2;
+
+    private Routine? _effect;
+
+    /// <summary>Shocked or frozen; it lasts a little longer than the stiffness itself.</summary>
+    public bool Frozen { get; private set; }
+
+    public bool IsCaught { get; private set; }
+
+    /// <summary>Where policemen chase.</summary>
+    public bool dangerousZone => _zones.IsIn(Const.DANGEROUS_ZONE);
+
+    /// <summary>Where nobody sees him.</summary>
+    public bool isPlayerInSafeZone => _zones.IsIn(Const.STOP_CHASING_ZONE);
+
+    /// <summary>Holds the player where he is until <see cref="UnStopPlayer"/>, however often it was called.</summary>
+    public void StopPlayer()
+    {
+        JumpDisabled = ControlDisabled = true;
+        Body.IsKinematic = true;
+        Movement.Rest();
+        EndPress();
+    }
+
+    public void UnStopPlayer()
+    {
+        IsCaught = JumpDisabled = ControlDisabled = false;
+        Body.IsKinematic = false;
+        InteractSystem.EnableCanTakeItems();
+    }
+
+    public void Catch()
+    {
+        StopAllEffects();
+        StopPlayer();
+        IsCaught = true;
+    }
+
+    /// <summary>Ends shock and frost at once and lets the player go.</summary>
+    public void StopAllEffects()
+    {
+        _effect?.Stop();
+        EndEffect();
+        Frozen = false;
+    }
+
+    public void ShockPlayer(float time)
+    {
+        _analytics.DesignEvent(EventId.EffectShock, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), Const.PLAYER_TAG);
+        StopAllEffects();
+        _freezeEffect.StartShockEffect(time);
+        _effect = Run(async cancel =>
+        {
+            Stiffen("SELF_SHOCKED");
+            for (var left = time; left > 0; left -= Runtime.Clock.FrameSeconds)
+            {
+                var (sin, cos) = MathF.SinCos((float)Runtime.Clock.Game * 47);
+                eyes.LocalRotation = Turn.Euler(sin, cos * MathF.Sin((float)Runtime.Clock.Game * 31), 0);
+                await Runtime.Waits.NextFrame(cancel);
+            }
+
+            EndEffect();
+            Frozen = false;
+        });
+    }
+
+    public void Freez(float time)
+    {
+        _analytics.DesignEvent(EventId.EffectFreeze, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), Const.PLAYER_TAG);
+        StopAllEffects();
+        _freezeEffect.StartFreezingEffect(time);
+        _audioSystem.PlaySound(Clips.MechanicFreezeEffect);
+        _effect = Run(async cancel =>
+        {
+            Stiffen("SELF_FROZEN");
+            hands.Frost = 0.85f;
+            await Runtime.Waits.Seconds(time, cancel);
+            EndEffect();
+            await Runtime.Waits.Seconds(ThawSeconds, cancel);
+            Frozen = false;
+        });
+    }
+
+    private void Stiffen(string term)
+    {
+        Frozen = true;
+        StopPlayer();
+        _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find(term));
+        _windowHandler.OpenWindow(WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.Transparent));
+    }
+
+    private void EndEffect()
+    {
+        if (Frozen)
+        {
+            _windowHandler.CloseWindow(WindowType.ScreenBlocker);
+        }
+
+        UnStopPlayer();
+        _freezeEffect.DisableFreezeEffect();
+        hands.Frost = 0;
+        eyes.LocalRotation = Quaternion.Identity;
+    }
+
+    private void Enter(SceneObject zone)
+    {
+        if (zone.Tag == Const.ELECTRIC_FIELD)
+        {
+            // Thrown back to where he came from.
+            var back = zone.Position.Z < Object.Position.Z ? 2 : -2;
+            Object.Position += new Vector3(0, 1, back);
+            ShockPlayer(FieldShock);
+            _audioSystem.PlaySound(Clips.MechanicElectroEffect);
+        }
+    }
+}
