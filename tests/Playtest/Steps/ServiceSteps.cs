@@ -45,6 +45,8 @@ internal static class ServiceSteps
     private static void AwaitStatus(Play play, bool online)
     {
         var internet = play.Run.Host.App.Resolve<InternetCheckerController>();
+        // The next check by itself may be twenty seconds away.
+        internet.StartInternetChecking();
         for (var i = 0; internet.HasInternet != online; i++)
         {
             if (i > 3000)
