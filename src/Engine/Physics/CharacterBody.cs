@@ -250,7 +250,8 @@ public sealed class CharacterBody : Body
 
         raised += direction * ahead;
         var feet = position.Y - (_height / 2);
-        if (!Cast(raised, -Vector3.UnitY, up + Skin, out hit)
+        // The old ground still counts: a short way may end before the step's edge.
+        if (!Cast(raised, -Vector3.UnitY, up + (3 * Skin), out hit)
             || hit.Point.Y - feet > StepHeight + Skin
             || !CarriesFeet(hit, raised, direction))
         {

@@ -83,6 +83,9 @@ public sealed record PlayerTuning
 
     public float Bob { get; init; } = 0.028f;
 
+    /// <summary>How fast the eyes follow feet on stairs; higher is sooner.</summary>
+    public float StairSmoothing { get; init; } = 15;
+
     public float LandingDip { get; init; } = 0.022f;
 
     // Looking

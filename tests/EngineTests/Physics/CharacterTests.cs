@@ -66,6 +66,25 @@ public class CharacterTests : PhysicsFixture
     }
 
     [Fact]
+    public void No_stair_slows_it_down_wherever_the_first_step_falls()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            Block(new Vector3(-2, 0, 2 + (i * 0.3f)), new Vector3(2, 0.2f * (i + 1), 9), "step");
+        }
+
+        for (var start = 0f; start < 0.1f; start += 0.01f)
+        {
+            _hero.Position = new Vector3(0, 0.01f, start);
+            for (var i = 0; i < 60; i++)
+            {
+                Walk(new Vector3(0, 0, 4.5f));
+                Assert.True(_body.Velocity.Z > 4, $"slow at {_hero.Position}, begun at {start}");
+            }
+        }
+    }
+
+    [Fact]
     public void Put_down_in_touch_with_the_floor_it_stands()
     {
         _hero.Position = new Vector3(3, 0, 2);

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Audio;
 using GoldenApples.Player;
 
 namespace Playtest;
@@ -14,6 +15,20 @@ internal static class PlayerSteps
         steps.Add("sit", "Sits down or stands up.", (play, _) => play.Hands.Sit());
         steps.Add("shock SECONDS", "Sends a current through the player.", (play, line) => Player.ShockPlayer(Line.ToNumber(line.Words[1])));
         steps.Add("freeze SECONDS", "Freezes the player to the spot.", (play, line) => Player.Freez(Line.ToNumber(line.Words[1])));
+        steps.Expect("footsteps SOUND", "Walks back a little and listens.", (play, line) =>
+        {
+            var heard = new HashSet<string>();
+            play.Input.Press(Key.S);
+            for (var left = 0.7f; left > 0; left -= play.FrameSeconds)
+            {
+                play.Frame();
+                heard.UnionWith(play.Runtime.Find<Speakers>()!.Voices.Select(voice => voice.Name).Where(name => name.StartsWith("Step")));
+            }
+
+            play.Input.Release(Key.S);
+            play.Frame();
+            return heard.Contains(line.Words[2]) ? null : $"there was only {string.Join(", ", heard)}";
+        });
         steps.Expect("hands THING", "What the player holds; \"nothing\" for empty hands.", (play, line) =>
             (Player.InteractSystem.ItemInHands?.Name ?? "nothing") is var held && held == line.Words[2] ? null : $"he holds {held}");
         steps.Expect("height METRES", "How high the player's feet are, to a hand's breadth.", (play, line) =>

@@ -10,13 +10,15 @@ public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneO
     private float _strength;
     private float _dip;
     private float _dipSpeed;
+    private float _feet;
+    private float _behind;
 
     public void Frame(float seconds)
     {
         var wanted = movement.IsSitted ? tuning.SeatedEyes : tuning.StandingEyes;
         var step = (tuning.StandingEyes - tuning.SeatedEyes) / tuning.SitSeconds * seconds;
         _height += Math.Clamp(wanted - _height, -step, step);
-        spineTarget.LocalPosition = new Vector3(0, _height, 0);
+        spineTarget.LocalPosition = new Vector3(0, _height + SmoothStairs(seconds), 0);
 
         var walks = movement.IsGrounded ? movement.Pace : 0;
         _strength += (walks - _strength) * (1 - MathF.Exp(-10 * seconds));
@@ -28,6 +30,21 @@ public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneO
         _dipSpeed += ((-220 * _dip) - (22 * _dipSpeed)) * MathF.Min(seconds, 0.02f);
         _dip += _dipSpeed * MathF.Min(seconds, 0.02f);
         eyes.LocalPosition = new Vector3(0, bob + _dip, 0);
+    }
+
+    /// <summary>Feet leap from stair to stair, eyes don't.</summary>
+    private float SmoothStairs(float seconds)
+    {
+        var feet = spineTarget.Parent!.Position.Y;
+        var risen = feet - _feet;
+        _feet = feet;
+        if (movement.IsGrounded && MathF.Abs(risen) < 0.4f)
+        {
+            _behind -= risen;
+        }
+
+        _behind = Math.Clamp(_behind * MathF.Exp(-tuning.StairSmoothing * seconds), -0.35f, 0.35f);
+        return _behind;
     }
 
     public void Land(float speed) => _dipSpeed -= speed * tuning.LandingDip * 16;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Engine.Audio;
 using Engine.Physics;
@@ -8,13 +7,8 @@ namespace GoldenApples.Player;
 /// <summary>The sounds of the player's feet, and the noise they make for others.</summary>
 public sealed class PlayerAudioController(CharacterBody body, PlayerZones zones) : Component
 {
-    private const float Roof = 6;
-
-    private static readonly (string Name, string Sound)[] Grounds =
-    [
-        ("Grass", "StepGrass"), ("Lawn", "StepGrass"), ("Wood", "StepWood"), ("Deck", "StepWood"),
-        ("Stone", "StepStone"), ("Road", "StepStone"), ("Pavement", "StepStone"), ("Tile", "StepStone"), ("Metal", "StepMetal"),
-    ];
+    // Nothing of wood is as long as a street.
+    private const float LongestFloor = 40;
 
     public void PlayFootStepAudio() => Play(zones.WaterSurface > Object.Position.Y + 0.1f ? "StepWater" : StepSound(), 0.8f);
 
@@ -35,22 +29,13 @@ public sealed class PlayerAudioController(CharacterBody body, PlayerZones zones)
         }
     }
 
-    private string StepSound()
+    /// <summary>A floor may be tagged with its material. Others tell by their shape: lawns are uneven.</summary>
+    private string StepSound() => body.Ground switch
     {
-        if (body.Ground is { } ground)
-        {
-            foreach (var (name, sound) in Grounds)
-            {
-                if (ground.Object.Tag == name || ground.Object.Name.StartsWith(name, StringComparison.Ordinal))
-                {
-                    return sound;
-                }
-            }
-        }
-
-        // Floors are wood unless they say otherwise, and so is whatever lies on the lawn.
-        var isIndoors = PhysicsWorld.Of(Runtime).Ray(
-            Object.Position + new Vector3(0, 1, 0), Vector3.UnitY, Roof, Layers.All, Triggers.Ignore, out _, body);
-        return isIndoors || body.Ground is not { Object.Name: "Ground" } ? "StepWood" : "StepGrass";
-    }
+        { Object.Tag: "Grass" or "Wood" or "Stone" or "Metal" } ground => "Step" + ground.Object.Tag,
+        MeshCollider { Convex: false, Body: null } => "StepGrass",
+        BoxCollider box when MathF.Max(box.Size.X * box.Object.WorldScale.X, box.Size.Z * box.Object.WorldScale.Z) > LongestFloor
+            => "StepStone",
+        _ => "StepWood",
+    };
 }

@@ -13,13 +13,13 @@ public sealed class Knocking : Component, IContactEnter
 
     private static readonly (string Name, string Sound)[] Materials =
     [
-        ("Box", "KnockCarton"), ("Book", "KnockCarton"), ("PaperRoll", "KnockCarton"), ("Ball", "KnockBall"), ("Apple", "KnockBall"),
+        ("Book", "KnockCarton"), ("PaperRoll", "KnockCarton"), ("Ball", "KnockBall"), ("Apple", "KnockBall"),
         ("Pumpkin", "KnockBall"), ("Teddy", "KnockBall"), ("Boot", "KnockBall"), ("Bottle", "KnockGlass"), ("Cup", "KnockGlass"),
         ("Vase", "KnockGlass"), ("Plate", "KnockGlass"), ("Lamp", "KnockGlass"), ("Can", "KnockMetal"), ("Pan", "KnockMetal"),
         ("Wrench", "KnockMetal"), ("Key", "KnockMetal"), ("Battery", "KnockMetal"), ("Radio", "KnockMetal"),
     ];
 
-    private string _sound = "KnockWood";
+    private string _sound = "";
     private double _quietUntil;
 
     public void ContactEnter(in Contact contact)
@@ -33,6 +33,8 @@ public sealed class Knocking : Component, IContactEnter
 
     protected override void OnCreate()
     {
+        // A box is of cardboard; those that stand about in numbers are crates.
+        _sound = Object.Name == "Box" ? "KnockCarton" : "KnockWood";
         foreach (var (name, sound) in Materials)
         {
             if (Object.Name.StartsWith(name, StringComparison.Ordinal))
