@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
 using Engine.Models;
+using Engine.Physics;
 using Engine.Rendering;
 
 namespace GoldenApples.Scenes;
@@ -8,19 +10,28 @@ namespace GoldenApples.Scenes;
 /// <summary>What is behind the menu: the neighbour's place at dusk, seen by someone who doesn't stand quite still.</summary>
 internal static class MenuStage
 {
-    private const string Place = "models/levels/Yard.glb";
+    private const string Place = "models/levels/Level1.glb";
+    private const string Neighbour = "models/characters/Neighbour.glb";
+    private const string Clips = "models/characters/Clips.glb";
+
+    private static readonly Vector3 _view = new(1, 3.2f, 4);
+    private static readonly Vector3 _aim = new(-9.5f, 5.9f, -24);
 
     private static readonly Atmosphere _dusk = Atmosphere.Night with
     {
-        Exposure = 1.9f,
-        Zenith = Color.Hex("#27306b"),
-        Horizon = Color.Hex("#d9775a"),
+        Exposure = 2.2f,
+        Zenith = Color.Hex("#2b3474"),
+        Horizon = Color.Hex("#e08060"),
         SkyLight = new Vector3(0.1f, 0.09f, 0.17f),
+        FogDistance = 200,
     };
 
     public static void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.LoadModel(Place, "the menu");
+        progress(0.8f);
+        runtime.LoadModel(Neighbour, "the menu");
+        runtime.LoadModel(Clips, "the menu");
         progress(1);
     }
 
@@ -28,11 +39,28 @@ internal static class MenuStage
     {
         scene.Runtime.Single<Stage>().Atmosphere = _dusk;
         var place = scene.PlaceLevel(Place);
-        var start = place.Require("PlayerStart");
+        foreach (var body in place.Root.GetAllBelow<Body>())
+        {
+            // Locks would fall off their doors: nobody is here to hold them.
+            body.IsKinematic = true;
+        }
+
         var eyes = scene.Create("Eyes");
-        eyes.Place(start.Position + new Vector3(0, 1.6f, 0), start.Rotation);
-        eyes.Add(new Camera { FieldOfView = 55 });
+        eyes.Place(_view, Turn.LookAlong(_aim - _view));
+        eyes.Add(new Camera { FieldOfView = 44 });
         eyes.Add(new SpriteParallax());
+        AddNeighbour(scene, place.Require("BalconyTop").Position, eyes);
+    }
+
+    /// <summary>He has seen you.</summary>
+    private static void AddNeighbour(Scene scene, Vector3 at, SceneObject eyes)
+    {
+        var neighbour = scene.PlaceModel(Neighbour).Root;
+        neighbour.Place(at, Turn.LookAlong((eyes.Position - at) with { Y = 0 }));
+        var graph = new AnimationGraph();
+        graph.Layers[0].BlendBySpeed("Move", "Speed", "Idle", "Walk", "Run");
+        neighbour.Add(new Animator(graph, scene.Runtime.LoadModel(Clips, "the menu").Clips));
+        neighbour.Add(new LookAt { Target = eyes });
     }
 }
 
