@@ -10,7 +10,16 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class LevelGeometry
 {
-    private const float CellSize = 24;
+    // About a room, so that walls can hide one from the other.
+    private static readonly Vector3 RoomSize = new(5, 3.3f, 5);
+
+    // Land that reaches far beyond a house is cut more roughly.
+    private static readonly Vector3 LandSize = new(20);
+    private const float LongestHouse = 28;
+
+    // Square metres from which a triangle is worth being looked behind.
+    private const float LargeArea = 0.08f;
+
     private const int Everywhere = -1;
 
     private static readonly ConditionalWeakTable<Model, Task<LevelGeometry>> Known = [];
@@ -31,36 +40,37 @@ internal sealed class LevelGeometry
         {
             // Scene objects belong to the frame loop, so their places are read now.
             var meshes = placed.Meshes.Where(m => m.IsFixed && !m.IsHidden).Select(m => new Ground(
-                m.Node.Mesh, ToRoot(m, placed.Root), m.Owner == placed.Root ? Everywhere : m.Node.Index, m.Owner.Layer)).ToArray();
+                m.Node.Index, m.Node.Mesh, ToRoot(m, placed.Root), m.Owner == placed.Root ? Everywhere : m.Node.Index, m.Owner.Layer)).ToArray();
             return Task.Run(() => Build(meshes, textureOf));
         });
 
     private static LevelGeometry Build(Ground[] meshes, Func<Material, Texture?> textureOf)
     {
-        var builders = new Dictionary<(int X, int Y, int Z, int Layer), List<GeometryBuilder>>();
+        var builders = new Dictionary<(int Node, int X, int Y, int Z, int Layer), List<GeometryBuilder>>();
         var field = new LightFieldBuilder();
-        foreach (var (mesh, place, source, layer) in meshes)
+        foreach (var (node, mesh, place, source, layer) in meshes)
         {
-            foreach (var part in mesh.SelectMany(p => MeshCutter.Cut(p, CellSize * 1.5f)))
+            var size = LengthOf(mesh) > LongestHouse ? LandSize : RoomSize;
+            foreach (var (cell, part) in mesh.SelectMany(p => MeshCutter.Cut(p, place, size))
+                .SelectMany(c => MeshCutter.Halve(c.Part).Select(p => (c.Cell, p))))
             {
                 field.Add(part, place);
-                var center = Vector3.Transform(Middle(part.Positions), place) / CellSize;
-                var key = ((int)MathF.Floor(center.X), (int)MathF.Floor(center.Y), (int)MathF.Floor(center.Z), layer);
-                if (!builders.TryGetValue(key, out var cell))
+                var key = (node, cell.X, cell.Y, cell.Z, layer);
+                if (!builders.TryGetValue(key, out var pieces))
                 {
-                    builders.Add(key, cell = []);
+                    builders.Add(key, pieces = []);
                 }
 
-                if (cell.Count == 0 || !cell[^1].Add(part, place, source))
+                if (pieces.Count == 0 || !pieces[^1].Add(part, place, source))
                 {
-                    cell.Add(new GeometryBuilder());
-                    cell[^1].Add(part, place, source);
+                    pieces.Add(new GeometryBuilder());
+                    pieces[^1].Add(part, place, source);
                 }
             }
         }
 
         var chunks = builders.AsParallel().AsOrdered()
-            .SelectMany(b => b.Value.Select(g => new Chunk(g.Build(textureOf), b.Key.Layer)))
+            .SelectMany(b => b.Value.Select(g => g.Build(textureOf)).Select(g => new Chunk(g, b.Key.Layer, LargeTriangles(g))))
             .ToArray();
         return new LevelGeometry(chunks, field.Build());
     }
@@ -70,18 +80,45 @@ internal sealed class LevelGeometry
             ? mesh.ToOwner
             : mesh.ToOwner * mesh.Owner.World * inverse;
 
-    private static Vector3 Middle(Vector3[] positions)
+    private static float LengthOf(IReadOnlyList<MeshPart> mesh)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var p in positions)
+        foreach (var p in mesh.SelectMany(p => p.Positions))
         {
             (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
         }
 
-        return (low + high) / 2;
+        return MathF.Max(high.X - low.X, high.Z - low.Z);
     }
 
-    private readonly record struct Ground(IReadOnlyList<MeshPart> Mesh, Matrix4x4 Place, int Source, int Layer);
+    private static Vector3[] LargeTriangles(Geometry geometry)
+    {
+        var found = new List<Vector3>();
+        foreach (var section in geometry.Sections)
+        {
+            // What an object can hide doesn't hide others for sure.
+            if (section is not { Surface: Surface.Paint, Texture: null, Source: Everywhere })
+            {
+                continue;
+            }
 
-    public readonly record struct Chunk(Geometry Geometry, int Layer);
+            for (var i = section.First; i < section.First + section.Count; i += 3)
+            {
+                var a = geometry.Vertices[geometry.Indices[i]].Position;
+                var b = geometry.Vertices[geometry.Indices[i + 1]].Position;
+                var c = geometry.Vertices[geometry.Indices[i + 2]].Position;
+                if (Vector3.Cross(b - a, c - a).Length() > 2 * LargeArea)
+                {
+                    found.AddRange([a, b, c]);
+                }
+            }
+        }
+
+        return [.. found];
+    }
+
+    private readonly record struct Ground(
+        int Node, IReadOnlyList<MeshPart> Mesh, Matrix4x4 Place, int Source, int Layer);
+
+    public readonly record struct Chunk(Geometry Geometry, int Layer, Vector3[] Large);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Models;
 
 namespace Engine.Rendering;
@@ -6,29 +7,40 @@ namespace Engine.Rendering;
 /// <summary>Cuts meshes that are too large to be drawn, or to be left out, as a whole.</summary>
 internal static class MeshCutter
 {
-    private const int FewTriangles = 1500;
-
-    /// <param name="longest">Cuts until no part of many triangles is longer than this.</param>
-    public static IEnumerable<MeshPart> Cut(MeshPart part, float longest = float.PositiveInfinity)
+    /// <summary>Halves a mesh until every part has room in a <see cref="GeometryBuilder"/>.</summary>
+    public static IEnumerable<MeshPart> Halve(MeshPart part)
     {
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var p in part.Positions)
-        {
-            (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
-        }
-
-        var size = high - low;
-        var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Z >= size.Y ? 2 : 1;
-        if (part.Positions.Length <= GeometryBuilder.MostVertices
-            && (size[axis] <= longest || part.Indices.Length < FewTriangles * 3))
+        if (part.Positions.Length <= GeometryBuilder.MostVertices)
         {
             return [part];
         }
 
-        var triangles = Enumerable.Range(0, part.Indices.Length / 3)
-            .OrderBy(t => part.Positions[part.Indices[t * 3]][axis]).ToArray();
-        var half = triangles.Length / 2;
-        return Cut(Take(part, triangles.AsSpan(0, half)), longest).Concat(Cut(Take(part, triangles.AsSpan(half)), longest));
+        var half = part.Indices.Length / 6;
+        return Halve(Take(part, [.. Enumerable.Range(0, half)]))
+            .Concat(Halve(Take(part, [.. Enumerable.Range(half, (part.Indices.Length / 3) - half)])));
+    }
+
+    /// <summary>Sorts the triangles into cells of space, as seen from where the mesh is placed.</summary>
+    public static IEnumerable<((int X, int Y, int Z) Cell, MeshPart Part)> Cut(MeshPart part, Matrix4x4 place, Vector3 cell)
+    {
+        var cells = new Dictionary<(int, int, int), List<int>>();
+        for (var t = 0; t < part.Indices.Length / 3; t++)
+        {
+            var sum = part.Positions[part.Indices[t * 3]] + part.Positions[part.Indices[(t * 3) + 1]]
+                + part.Positions[part.Indices[(t * 3) + 2]];
+            var middle = Vector3.Transform(sum / 3, place) / cell;
+            var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Y), (int)MathF.Floor(middle.Z));
+            if (!cells.TryGetValue(key, out var triangles))
+            {
+                cells.Add(key, triangles = []);
+            }
+
+            triangles.Add(t);
+        }
+
+        return cells.Count == 1
+            ? [(cells.Keys.First(), part)]
+            : cells.Select(c => (c.Key, Take(part, CollectionsMarshal.AsSpan(c.Value))));
     }
 
     private static MeshPart Take(MeshPart part, ReadOnlySpan<int> triangles)

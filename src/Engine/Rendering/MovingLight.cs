@@ -114,5 +114,5 @@ internal sealed class MovingLight
         return lamp.Color.ToLinear() * strength;
     }
 
-    private static float Bright(Vector3 light) => (light.X * 0.3f) + (light.Y * 0.59f) + (light.Z * 0.11f);
+    public static float Bright(Vector3 light) => (light.X * 0.3f) + (light.Y * 0.59f) + (light.Z * 0.11f);
 }

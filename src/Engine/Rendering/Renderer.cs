@@ -18,6 +18,8 @@ public sealed class Renderer : Module
     private readonly SparkPainter _sparks;
     private readonly FinishPainter _finish;
     private readonly List<Camera> _cameras = [];
+    private readonly Pupil _pupil = new();
+    private float _pupilWidth = 1;
     private int _pictures;
 
     public Renderer(Runtime runtime, GameWindow window)
@@ -99,6 +101,7 @@ public sealed class Renderer : Module
         var quality = _stage.Quality;
         var world = _finish.Begin(
             Math.Max(1, (int)(_window.Width * quality.Scale)), Math.Max(1, (int)(_window.Height * quality.Scale)));
+        _pupilWidth = _stage.MainCamera is { } main ? _pupil.Follow(_stage, main, _runtime.Clock.RealFrameSeconds) : 1;
         var shown = false;
         foreach (var camera in _cameras)
         {
@@ -145,7 +148,7 @@ public sealed class Renderer : Module
             Number = ++_pictures,
             ViewProjection = flipped ? projection * Matrix4x4.CreateScale(1, -1, 1) : projection,
             Eye = new Vector4(camera.Object.Position, (float)(_runtime.Clock.Game % 1000)),
-            Air = new Vector4(hazy ? 1 / air.FogDistance : 0, 0, air.Exposure, 0),
+            Air = new Vector4(hazy ? 1 / air.FogDistance : 0, 0, air.Exposure * (flipped ? 1 : _pupilWidth), 0),
             Haze = new Vector3(horizon.R, horizon.G, horizon.B),
             Night = new Vector4(air.IsNight ? 1 : 0, flipped ? 1 : 0, 0, 0),
             SkyLight = air.SkyLight,

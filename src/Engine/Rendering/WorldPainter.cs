@@ -14,8 +14,14 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     // Squared part of the distance below which a thing is smaller than a pixel.
     private const float Speck = 2.5e-6f;
 
+    // What is further away hides too little to be worth the work.
+    private const float HidingDistance = 50;
+
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly Dictionary<ShaderUse, WorldShader> _shaders = [];
+    private readonly HiddenMap _hidden = new();
+    private readonly DrawOrder<(LevelView Level, int Chunk)> _inView = new();
+    private readonly DrawOrder<(LevelView Level, int Chunk)> _open = new();
     private readonly DrawOrder<(LevelView Level, int Chunk)> _chunks = new();
     private readonly DrawOrder<MeshView> _meshes = new();
     private readonly DrawOrder<MeshView> _seenThrough = new();
@@ -121,6 +127,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     private void Collect(Camera camera, in Frustum frustum)
     {
         var eye = camera.Object.Position;
+        _inView.Clear();
+        _open.Clear();
         _chunks.Clear();
         _meshes.Clear();
         _seenThrough.Clear();
@@ -129,12 +137,43 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             var chunks = level.Geometry.Chunks;
             for (var i = 0; i < chunks.Count; i++)
             {
-                var (geometry, layer) = chunks[i];
+                var (geometry, layer, _) = chunks[i];
                 if ((camera.LayerMask & (1u << layer)) != 0 && frustum.Sees(geometry.Low, geometry.High))
                 {
                     var nearest = Vector3.Clamp(eye, geometry.Low, geometry.High);
-                    _chunks.Add((level, i), Vector3.DistanceSquared(eye, nearest));
+                    _inView.Add((level, i), Vector3.DistanceSquared(eye, nearest));
                 }
+            }
+        }
+
+        var hides = camera.FlatHeight is null && !_facts.Flipped;
+        if (hides)
+        {
+            _hidden.Begin(_facts.ViewProjection);
+        }
+
+        foreach (var (level, i) in _inView.NearFirst())
+        {
+            var (geometry, _, large) = level.Geometry.Chunks[i];
+            if (hides && _hidden.Hides(geometry.Low, geometry.High))
+            {
+                continue;
+            }
+
+            _open.Add((level, i), 0);
+            if (hides && Vector3.DistanceSquared(eye, geometry.Center) < HidingDistance * HidingDistance)
+            {
+                _hidden.Add(large);
+            }
+        }
+
+        // What came early may be hidden by what came later.
+        foreach (var (level, i) in _open.Items)
+        {
+            var geometry = level.Geometry.Chunks[i].Geometry;
+            if (!hides || !_hidden.Hides(geometry.Low, geometry.High))
+            {
+                _chunks.Add((level, i), _chunks.Items.Length);
             }
         }
 
@@ -149,7 +188,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             var state = view.State;
             state.Refresh(view, _stage.LooksVersion);
             var distance = Vector3.DistanceSquared(eye, state.Center);
-            if (state.Radius * state.Radius < distance * Speck || !frustum.Sees(state.Center, state.Radius))
+            if (state.Radius * state.Radius < distance * Speck || !frustum.Sees(state.Center, state.Radius)
+                || (hides && _hidden.Hides(state.Center, state.Radius)))
             {
                 continue;
             }

@@ -67,7 +67,7 @@ public class StageTests
     {
         const int side = 300;
         var part = Grid(side);
-        var cut = MeshCutter.Cut(part).ToArray();
+        var cut = MeshCutter.Halve(part).ToArray();
         Assert.True(cut.Length > 1);
         Assert.All(cut, c => Assert.True(c.Positions.Length <= GeometryBuilder.MostVertices));
         Assert.Equal((side - 1) * (side - 1) * 2, cut.Sum(c => c.Indices.Length / 3));
