@@ -45,7 +45,7 @@ def lie(p, t, low=0.0):
     """Both arms out of the way, just entering the picture from below."""
     b = wave(t)
     for side, s in (("Left", 1), ("Right", -1)):
-        p.grip(side, (0.27, -0.29 + 0.006 * b - low, 0.41), (-0.25, 0.2, 1), (-1, -0.35, -0.1), elbow=(0.55, -1, -0.3))
+        p.grip(side, (0.29, -0.40 + 0.006 * b - low, 0.40), (-0.25, 0.2, 1), (-1, -0.35, -0.1), elbow=(0.55, -1, -0.3))
         p.fingers(side, 42 + 4 * wave(t, 1, 0.15 * s), 22)
 
 
@@ -100,13 +100,13 @@ def charge(t, p):
 def throw(t, p):
     """From the drawn-back arm through the throw and back to rest."""
     go, home = ease(t, 0.05, 0.34), ease(t, 0.5, 1)
-    place = keys(t, (0, (0.365, 0.035, 0.325)), (0.08, (0.37, 0.055, 0.3)), (0.3, (0.13, -0.015, 0.57)), (0.48, (0.03, -0.245, 0.56)), (1, (0.27, -0.29, 0.41)))
+    place = keys(t, (0, (0.365, 0.035, 0.325)), (0.08, (0.37, 0.055, 0.3)), (0.3, (0.13, -0.015, 0.57)), (0.48, (0.03, -0.245, 0.56)), (1, (0.29, -0.40, 0.40)))
     fingers = np.array([-0.22, 1.2, 0.45]) * (1 - go) + np.array([-0.3, -0.35, 1]) * go * (1 - home) + np.array([-0.25, 0.2, 1]) * home
     palm = np.array([-0.55, 0.55, 0.9]) * (1 - go) + np.array([-0.5, -1, 0]) * go * (1 - home) + np.array([-1, -0.35, -0.1]) * home
     p.grip("Right", place, fingers, palm, elbow=(0.55, -1, -0.3))
     p.fingers("Right", 36 - 28 * ease(t, 0.2, 0.3) + 34 * home, 30 - 20 * go + 12 * home, spread=6 * go * (1 - home))
     aim = 1 - ease(t, 0.1, 0.6)
-    p.grip("Left", (0.27 - 0.05 * aim, -0.29 + 0.055 * aim, 0.41 + 0.07 * aim), (-0.25, 0.2 + 0.2 * aim, 1), (-1, -0.35 - 0.4 * aim, -0.1), elbow=(0.55, -1, -0.3))
+    p.grip("Left", (0.29 - 0.07 * aim, -0.40 + 0.165 * aim, 0.40 + 0.07 * aim), (-0.25, 0.2 + 0.2 * aim, 1), (-1, -0.35 - 0.4 * aim, -0.1), elbow=(0.55, -1, -0.3))
     p.fingers("Left", 42 - 24 * aim, 22)
 
 
@@ -114,7 +114,7 @@ def use(t, p):
     """Reaches out with the right hand, gives it a push, comes back."""
     lie(p, t)
     k = ease(t, 0, 0.36) * (1 - ease(t, 0.54, 1))
-    place = keys(t, (0, (0.27, -0.29, 0.41)), (0.4, (0.06, -0.025, 0.57)), (0.52, (0.06, -0.03, 0.56)), (1, (0.27, -0.29, 0.41)))
+    place = keys(t, (0, (0.29, -0.40, 0.40)), (0.4, (0.06, -0.025, 0.57)), (0.52, (0.06, -0.03, 0.56)), (1, (0.29, -0.40, 0.40)))
     p.grip("Right", place, (-0.25 + 0.25 * k, 0.2 + 0.1 * k, 1), (-1 + 0.7 * k, -0.35 - 0.65 * k, -0.1), elbow=(0.55, -1, -0.3))
     p.fingers("Right", 42 - 26 * k, 22)
     for segment in ("Proximal", "Intermediate", "Distal"):
@@ -126,7 +126,7 @@ def take(t, p):
     """Both hands dip to gather something up."""
     dip = np.sin(np.pi * ease(t))
     for side in ("Left", "Right"):
-        p.grip(side, (0.27 - 0.09 * dip, -0.29 + 0.05 * dip, 0.41 + 0.2 * dip), (-0.25, 0.2 - 0.5 * dip, 1), (-1, -0.35 + 0.5 * dip, -0.1), elbow=(0.55, -1, -0.3))
+        p.grip(side, (0.29 - 0.11 * dip, -0.40 + 0.16 * dip, 0.40 + 0.2 * dip), (-0.25, 0.2 - 0.5 * dip, 1), (-1, -0.35 + 0.5 * dip, -0.1), elbow=(0.55, -1, -0.3))
         p.fingers(side, 42 - 24 * np.sin(np.pi * ease(t, 0, 0.6)), 18)
 
 

@@ -146,6 +146,8 @@ def _bounds(shape, lo, hi):
 def simplify(p, triangles, keep):
     """Fewer triangles where the surface is flat."""
     import bpy
+    # edges of equal worth would fall in an order of chance; a hair's breadth decides for them
+    p = p + np.random.default_rng(1).normal(size=p.shape) * 2e-5
     data = bpy.data.meshes.new("soft")
     data.from_pydata(p.tolist(), [], triangles.tolist())
     holder = bpy.data.objects.new("soft", data)
