@@ -367,6 +367,67 @@ def grill(t, p):
     p.fingers("Left", 40)
 
 
+def lunge(t, p):
+    """Runs with both hands out for somebody's collar."""
+    run(t, p)
+    p.back(x=8)
+    for side, s in (("Left", 1), ("Right", -1)):
+        snatch = max(0, wave(t, 1, 0.25 * s))
+        p.hand(side, (0.26 - 0.08 * snatch, 1.42 + 0.05 * wave(t, 1, 0.1 * s), 0.42 + 0.13 * snatch), elbow=(1, -0.3, -0.2), wrist=(-20, 0, 0))
+        p.fingers(side, 12 + 45 * snatch, spread=5)
+
+
+def pounce(t, p):
+    """Throws himself forward and hugs the air where the player was."""
+    run(t * 1.5, p)
+    go = ease(t, 0.1, 0.4) * (1 - ease(t, 0.7, 1))
+    p.back(x=22 * go)
+    p.look(x=-20 * go)
+    for side in ("Left", "Right"):
+        place = keys(t, (0, (0.26, 1.42, 0.42)), (0.25, (0.6, 1.55, 0.3)), (0.45, (0.2, 1.36, 0.55)), (0.7, (0.2, 1.36, 0.5)), (1, (0.26, 1.42, 0.42)))
+        p.hand(side, place, elbow=(1, -0.3, -0.2))
+        p.fingers(side, 12 + 50 * go)
+
+
+def charge(t, p):
+    """Head down like a bull, fists at the sides."""
+    run(t, p)
+    p.back(x=24)
+    p.look(x=6)
+    p.face(brow_tilt=6)
+    for side, s in (("Left", 1), ("Right", -1)):
+        p.arm(side, out=34, forward=-34 + 12 * wave(t, 1, 0.2) * s, elbow=58)
+        p.fingers(side, 74)
+
+
+def bump(t, p):
+    """Has hit something with his head and bounces off it, still running."""
+    run(t * 2, p)
+    hit = ease(t, 0, 0.12) * (1 - ease(t, 0.25, 0.9))
+    p.back(x=24 * (1 - ease(t, 0, 0.3)) - 30 * hit)
+    p.look(x=-22 * hit, z=14 * hit * wave(t, 4))
+    p.face(brow=10 * hit, brow_tilt=-16 * hit, lid=0.5 * hit)
+    for side in ("Left", "Right"):
+        p.arm(side, out=34 + 50 * hit, forward=10 * hit, elbow=50)
+        p.fingers(side, 30)
+
+
+def hurl(t, p):
+    """Two strides to pull something out from behind, one to hurl it. Still running."""
+    run(t * 2, p)
+    back, go = ease(t, 0.12, 0.5) * (1 - ease(t, 0.54, 0.66)), ease(t, 0.54, 0.66) * (1 - ease(t, 0.75, 1))
+    p.back(x=-12 * back + 14 * go, y=-30 * back + 28 * go)
+    p.look(x=4, y=24 * back - 20 * go)
+    place = keys(t, (0, (0.4, 1.1, 0.2)), (0.2, (0.42, 1.0, -0.25)), (0.5, (0.5, 1.76, -0.16)), (0.64, (0.24, 1.62, 0.55)), (0.78, (0.12, 1.1, 0.5)), (1, (0.4, 1.1, 0.2)))
+    p.hand("Right", place, elbow=(1, -0.2, -0.5))
+    p.fingers("Right", 48 - 36 * go)
+
+
+def forward(start, end):
+    """How far along a jump from edge to edge the body is."""
+    return {"ForwardMovement": lambda t: ease(t, start, end)}
+
+
 # name: (seconds, movement, loops, metres a second, events at shares of the clip)
 CLIPS = {
     "Idle": (4.0, idle, True, None, ()),
@@ -393,12 +454,19 @@ CLIPS = {
     "Disbelief": (3.0, disbelief, True, None, ()),
     "Greed": (2.4, greed, True, None, ()),
     "Grill": (4.0, grill, True, None, ()),
+    # against somebody who rides ahead
+    "Attack1": (0.56, lunge, True, None, ()),
+    "Attack1End": (0.84, pounce, False, None, ((0.45, "Grab"),)),
+    "Attack2": (0.5, charge, True, None, ()),
+    "Attack2End": (1.12, bump, False, None, ()),
+    "Attack3": (1.12, hurl, False, None, ((0.22, "PrepareThrow"), (0.62, "Throw"))),
 }
+CURVES = {"JumpIntoPool": forward(0.12, 0.64), "JumpFromPool": forward(0.3, 0.85)}
 
 
 def save(file):
     glb, bones = Glb(), skeleton()
     index = glb.joints(bones, glb.node("Clips"))
     for name, (seconds, movement, loop, speed, events) in CLIPS.items():
-        bake(glb, index, name, seconds, movement, loop, speed and round(speed, 3), events)
+        bake(glb, index, name, seconds, movement, loop, speed and round(speed, 3), events, curves=CURVES.get(name))
     glb.save(file)

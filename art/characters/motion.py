@@ -209,8 +209,8 @@ class Pose:
         return self
 
 
-def bake(glb, index, name, seconds, moment, loop=True, speed=None, events=(), bones=None):
-    """Samples moment(t, pose) for t from 0 to 1 and stores the clip. Returns what went wrong, if anything."""
+def bake(glb, index, name, seconds, moment, loop=True, speed=None, events=(), bones=None, curves=None):
+    """Samples moment(t, pose) for t from 0 to 1 and stores the clip; curves: {name: function of t}."""
     count = max(2, int(round(seconds * RATE)) + 1)
     bones = bones or skeleton()
     poses = []
@@ -230,8 +230,10 @@ def bake(glb, index, name, seconds, moment, loop=True, speed=None, events=(), bo
     extras = {"loop": int(loop)} | ({"speed": speed} if speed else {})
     if events:
         extras["events"] = [{"time": round(t * seconds, 3), "name": e} for t, e in events]
+    if curves:
+        extras["curves"] = {n: [[round(t * seconds, 3), round(float(f(t)), 4)] for t in np.linspace(0, 1, 17)] for n, f in curves.items()}
     glb.clip(name, np.linspace(0, seconds, count), tracks, index, extras)
-    return report(name, tracks, poses, loop)
+    report(name, tracks, poses, loop)
 
 
 def report(name, tracks, poses, loop):
@@ -242,4 +244,3 @@ def report(name, tracks, poses, loop):
     reach = max(p.overreach for p in poses)
     flag = " <-- look" if seam > 0.5 or jump > 45 or reach > 0.03 else ""
     print(f"{name:14} seam {seam:5.2f}  fastest {jump:5.1f} deg/frame {bone:18} overreach {reach * 100:5.1f} cm{flag}")
-    return not flag
