@@ -101,34 +101,49 @@ public class Texture
     /// <summary>A picture from an encoded PNG or JPEG file in memory.</summary>
     public static Texture FromFile(byte[] file, Log log, string name, string wantedBy, bool repeat = false)
     {
-        // The size stands in a PNG's head: layout without a window never decodes anything.
-        if (file.Length > 24 && file[0] == 0x89 && file.AsSpan(1, 3).SequenceEqual("PNG"u8))
+        // The size stands in the file's head: layout without a window never decodes anything.
+        if (SizeOf(file) is not { } size)
         {
-            var width = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(16));
-            var height = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(20));
-            return new Texture(width, height, TextureFormat.Rgba, () =>
+            log.Error($"The picture '{name}', wanted by {wantedBy}, is damaged or of an unknown kind");
+            return Checkers();
+        }
+
+        var (width, height) = size;
+        return new Texture(width, height, TextureFormat.Rgba, () =>
+        {
+            if (ImageFile.Decode(file) is { } image && (image.Width, image.Height) == (width, height))
             {
-                if (ImageFile.Decode(file) is { } image && (image.Width, image.Height) == (width, height))
-                {
-                    return image.Pixels;
-                }
+                return image.Pixels;
+            }
 
-                log.Error($"The picture '{name}', wanted by {wantedBy}, is damaged");
-                return null;
-            })
-            { Repeat = repeat };
-        }
-
-        if (ImageFile.Decode(file) is { } decoded)
-        {
-            return new Texture(decoded.Width, decoded.Height, TextureFormat.Rgba, () => decoded.Pixels) { Repeat = repeat };
-        }
-
-        log.Error($"The picture '{name}', wanted by {wantedBy}, is damaged or of an unknown kind");
-        return Checkers();
+            log.Error($"The picture '{name}', wanted by {wantedBy}, is damaged");
+            return null;
+        })
+        { Repeat = repeat };
     }
 
     internal static Texture Checkers() => new(64, 64, TextureFormat.Rgba, null);
+
+    private static (int Width, int Height)? SizeOf(ReadOnlySpan<byte> file)
+    {
+        if (file.Length > 24 && file[0] == 0x89 && file[1..4].SequenceEqual("PNG"u8))
+        {
+            return (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+        }
+
+        // A JPEG is a row of marked parts; the size stands in the one that begins the picture.
+        for (var at = 2; file is [0xff, 0xd8, ..] && at + 9 < file.Length && file[at] == 0xff;)
+        {
+            if (file[at + 1] is >= 0xc0 and <= 0xcf and not (0xc4 or 0xc8 or 0xcc))
+            {
+                return (BinaryPrimitives.ReadUInt16BigEndian(file[(at + 7)..]), BinaryPrimitives.ReadUInt16BigEndian(file[(at + 5)..]));
+            }
+
+            at += 2 + BinaryPrimitives.ReadUInt16BigEndian(file[(at + 2)..]);
+        }
+
+        return null;
+    }
 
     /// <summary>Magenta and black squares, so that nobody overlooks that something is missing.</summary>
     private static byte[] Missing(int width, int height)

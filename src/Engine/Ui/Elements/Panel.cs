@@ -25,7 +25,7 @@ public class Panel : Element
             painter.List.Box(area with { Y = ShadowDrop }, shadow);
         }
 
-        if (Style.Color.A > 0)
+        if (Style.Color.A > 0 || Style.Below is { A: > 0 })
         {
             painter.List.Box(area, Style);
         }
