@@ -1,3 +1,4 @@
+using GoldenApples.App;
 using GoldenApples.App.Analytics;
 using GoldenApples.App.Pause;
 using GoldenApples.App.Scenes;
@@ -58,6 +59,7 @@ public sealed class SettingsPopup : Contractor
         IAudioSystem audioSystem,
         SettingsHolder settingsHolder,
         SceneController sceneController,
+        GameVariant variant,
         TimeManager time,
         DesignAnalytics analytics,
         Localization texts,
@@ -88,9 +90,13 @@ public sealed class SettingsPopup : Contractor
             audioSystem.PlaySound(Clips.Button);
             analytics.DesignEventTapBatton(PopupId.Setting, type == BtnType.Menu ? ButtonId.ToMenu : ButtonId.Close);
             Close();
-            if (type == BtnType.Menu)
+            if (type == BtnType.Menu && variant == GameVariant.Story)
             {
                 sceneController.LoadMainMenu();
+            }
+            else if (type == BtnType.Menu)
+            {
+                sceneController.LoadMissionsMainMenu();
             }
         }
 
