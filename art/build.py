@@ -10,10 +10,9 @@ A target is a script in one of the folders below that starts with a line such as
     # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
 and may name more sources, files or folders, relative to art/: `# needs: levels/town.py kit`.
 Scripts run inside Blender, without a window.
-What each target was last made from is remembered in art/.built.json, which is committed.
+What each target was last made from is remembered in art/.built, which is committed.
 """
 import hashlib
-import json
 import os
 import re
 import subprocess
@@ -24,7 +23,7 @@ from pathlib import Path
 ART = Path(__file__).resolve().parent
 ROOT = ART.parent
 FOLDERS = ["models", "levels", "characters", "vehicles"]
-MEMORY = ART / ".built.json"
+MEMORY = ART / ".built"
 
 
 def header(script):
@@ -53,7 +52,6 @@ def fingerprint(script, needs):
 def main():
     words = [a for a in sys.argv[1:] if not a.startswith("-")]
     force, listing = "-f" in sys.argv, "-l" in sys.argv
-    memory = json.loads(MEMORY.read_text()) if MEMORY.exists() else {}
     failed = []
     for script in sorted(s for f in FOLDERS for s in (ART / f).glob("*.py")):
         head = header(script)
@@ -64,7 +62,8 @@ def main():
             continue
         outputs = [ROOT / b for b in head["builds"]]
         mark = fingerprint(script, head.get("needs", ["kit"]))
-        fresh = memory.get(name) == mark and all(o.exists() for o in outputs)
+        memory = MEMORY / (name.replace("/", "-").removesuffix(".py") + ".txt")
+        fresh = memory.exists() and memory.read_text().strip() == mark and all(o.exists() for o in outputs)
         if listing:
             print(f"{'ok ' if fresh else 'old'} {name} -> {' '.join(head['builds'])}")
             continue
@@ -83,8 +82,8 @@ def main():
             failed.append(name)
             print(f"FAILED {name}" + (f": made no {', '.join(missing)}" if missing else ""))
             continue
-        memory[name] = mark
-        MEMORY.write_text(json.dumps(memory, indent=1, sort_keys=True) + "\n")
+        MEMORY.mkdir(exist_ok=True)
+        memory.write_text(mark + "\n")
         print(f"built {name} in {time.time() - start:.0f} s", flush=True)
     sys.exit(1 if failed else 0)
 

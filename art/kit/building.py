@@ -62,7 +62,7 @@ class Building:
     def indoors(self):
         """(low corner, high corner, daylight) of every room, for Level.rooms."""
         found = []
-        for t, share in ((WALL / 2 - 0.01, 1), (0.01 - WALL / 2, 0.5)):          # frames in the walls get half of it
+        for t, share in ((WALL / 2 - 0.01, 1), (0.01 - WALL / 2, 0.8)):          # frames in the walls get most of it
             found += [((r.rect[0] + t, r.rect[1] + t, self.floor_z(r.storey) - 0.06),
                        (r.rect[2] - t, r.rect[3] - t, self.floor_z(r.storey) + self.heights[r.storey]), r.daylight * share) for r in self.rooms]
         return found
@@ -148,9 +148,9 @@ class Building:
                 for a, b in sorted((q[0] - 0.1, q[2] + 0.1) for q in cut if q[1] < 0.1) + [(inner, inner)]:
                     if a - at > 0.05:
                         m = np.array([ox, oy]) + np.array([ax, ay]) * (at + a) / 2
-                        n = np.array([-ay, ax]) * 0.02
+                        n = np.array([ay, -ax]) * 0.02
                         size = (a - at, 0.04, 0.14) if axis == 0 else (0.04, a - at, 0.14)
-                        back = {(0, True): "b", (0, False): "f", (1, True): "l", (1, False): "r"}[axis, n[1 - axis] < 0]
+                        back = {(0, True): "b", (0, False): "f", (1, True): "r", (1, False): "l"}[axis, n[1 - axis] < 0]
                         self.shape.box(size, (*(m + n), z), r.skirting, bevel=0, without="d" + back, light=0.6)
                     at = max(at, b)
         if r.daylight:
@@ -264,6 +264,6 @@ def stairs(shape, at, rot, width, rise, run, colour="oak", riser="white", rail="
         for i in range(0, n, 2):
             s.box((0.045, 0.045, 0.9), (x, dy * (i + 0.5), dz * (i + 1)), riser, bevel=0, without="ud", light=0.5)
         s.box((0.08, length + 0.1, 0.07), (x, run / 2 + normal[1] * 0.04, rise / 2 + dz * 0.6 + 0.9), rail, bevel=0.02, rot=(slope, 0, 0))
-        s.collide((0.08, length, 1.0), (x, run / 2, rise / 2 + 0.55), (slope, 0, 0))
+        s.collide((0.08, length - 0.7, 1.0), (x, run / 2, rise / 2 + 0.55), (slope, 0, 0))
     shape.add(s, at, rot)
     return shape

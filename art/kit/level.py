@@ -8,23 +8,25 @@ import numpy as np
 from . import lightmap
 from .glb import Glb
 from .palette import colour
-from .shape import Shape
+from .shape import Shape, sharpen
 
 ROOT = Path(__file__).resolve().parents[2]
 
 # sky: colour, strength; sun: colour, strength, direction, softness; fill: bounced light in rooms, and outdoors
-DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.80, 0.55), 3.6, (48, 0, 52), 1.2),
-       "fill": ((0.62, 0.54, 0.44), (0.10, 0.10, 0.12))}
+DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.79, 0.53), 3.8, (56, 0, 42), 1.2),
+       "fill": ((0.80, 0.71, 0.58), (0.15, 0.15, 0.17))}
 NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42, 0, -38), 1.5),
-         "fill": ((0.030, 0.036, 0.066), (0.010, 0.014, 0.03))}
+         "fill": ((0.040, 0.048, 0.086), (0.014, 0.020, 0.042))}
 
 
 class Level:
-    def __init__(self, name, cell=24, size=2048, density=7, day=DAY, night=NIGHT):
+    def __init__(self, name, cell=24, size=2048, density=7, day=DAY, night=NIGHT, fine=0.0):
         self.name, self.cell, self.size, self.density = name, cell, size, density
+        self.fine = fine                      # roundings finer than this become plain edges
         self.times = {"day": day, "night": night}
         self.shape = Shape()
         self.cells = []                       # cell of each patch
+        self.labels = {}                      # extras of a cell's node; one with a tag can be hidden by the game
         self.walkable = []                    # (name, patches, extras): colliders that follow the ground
         self.rooms = []                       # (low corner, high corner, how much daylight gets in)
 
@@ -32,6 +34,7 @@ class Level:
         """Adds a thing; without a named cell it falls into the square of ground where it stands."""
         n = len(self.shape.patches)
         self.shape.add(shape, at, rot, scale)
+        self.shape.patches[n:] = [sharpen(p, self.fine) for p in self.shape.patches[n:]]
         for p in self.shape.patches[n:]:
             c = (p.verts.min(0) + p.verts.max(0)) / 2
             self.cells.append(cell or f"Cell_{int(c[0] // self.cell)}_{int(c[1] // self.cell)}")
@@ -89,14 +92,14 @@ class Level:
         g = Glb()
         for cell in sorted(set(self.cells)):
             pick = [i for i, c in enumerate(self.cells) if c == cell]
-            g.node(cell, g.mesh(cell, [patches[i] for i in pick], [uvs[i] for i in pick]), collider="none")
+            g.node(cell, g.mesh(cell, [patches[i] for i in pick], [uvs[i] for i in pick]), collider="none", **self.labels.get(cell, {}))
         for name, ps, extras in self.walkable:
             g.node(name, g.mesh(name, ps), **{"collider": "mesh", "hidden": 1, **extras})
         g.belongings(self.shape)
         g.save(path)
 
     def _light(self, patches, uvs, owners, fast):
-        samples = 24 if fast else 128
+        samples = 24 if fast else 72
         h = hashlib.sha256((Path(__file__).parent / "bake.py").read_bytes() + repr((samples, self.size, {k: v["sky"] + v["sun"] for k, v in self.times.items()})).encode())
         for p, u in zip(patches, uvs):
             for a in (p.verts, p.colours, u):
@@ -112,7 +115,7 @@ class Level:
         else:
             from . import bake
             light, open_, covered = bake.bake(patches, uvs, self.size, self.times, lamps, samples)
-            covered &= light["day"].sum(2) + open_[..., 0] > 0.004            # places inside other things
+            covered &= open_[..., 0] > 0.05                    # the rest lies inside other things
             light = {t: lightmap.smooth(l, covered, owners, rounds=3 if fast else 2) for t, l in light.items()}
             open_ = lightmap.smooth(np.repeat(open_, 3, 2), covered, owners)[..., :1]
             cache.parent.mkdir(exist_ok=True)

@@ -68,6 +68,13 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
         fill = ~ok & (weight > 0)
         out[fill] = total[fill] / weight[fill][:, None]
         ok |= fill
+    mean = out.mean(2)                                     # sparks: single texels far brighter than all around them
+    around = np.zeros_like(mean)
+    for dy, dx in ((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1), (0, 2), (0, -2), (2, 0), (-2, 0)):
+        same = np.roll(owners, (dy, dx), (0, 1)) == owners
+        around = np.maximum(around, np.where(same, np.minimum(np.roll(mean, (dy, dx), (0, 1)), mean), 0))
+    spark = (mean > around * 1.25 + 0.004) & (around > 0)
+    out[spark] *= (around[spark] / mean[spark])[:, None]
     for r in range(rounds):
         step = 1 + r
         mean = np.sqrt(np.maximum(out.mean(2), 1e-5))

@@ -15,15 +15,15 @@ def make(o, wall, trim, outdoors, interior=True):
     return None
 
 
-def frame(w, h, wall, trim="white", sill=False):
+def frame(w, h, wall, trim="white", sill=False, bevel=0.02):
     """Lines a hole and stands out a little on both sides."""
     s, d = Shape(), wall + 0.08
     t = FRAME
     for x in (-1, 1):
-        s.box((t, d, h), (x * (w / 2 + t / 2 - 0.04), 0, 0), trim, bevel=0.015, without="d")
-    s.box((w + 2 * t + 0.04, d + 0.03, t + 0.03), (0, 0, h - 0.04), trim, bevel=0.02)
+        s.box((t, d, h), (x * (w / 2 + t / 2 - 0.04), 0, 0), trim, bevel=bevel * 0.75, without="d")
+    s.box((w + 2 * t + 0.04, d + 0.03, t + 0.03), (0, 0, h - 0.04), trim, bevel=bevel)
     if sill:
-        s.box((w + 2 * t + 0.08, d + 0.12, 0.08), (0, 0, -0.06), trim, bevel=0.02)
+        s.box((w + 2 * t + 0.08, d + 0.12, 0.08), (0, 0, -0.06), trim, bevel=bevel)
     return s
 
 
@@ -64,7 +64,7 @@ def doorway(name, w, h, wall, trim="white", colour="brick", style="panels", hing
 
 def window(name, w, h, wall, trim="white", live=True, bars=False, boards=False, shutters=None, box=None, glow="lamp", cross=True, **extras):
     """A window. `live` ones get a pane that can break (its own node); others a painted one that glows at night."""
-    s = frame(w, h, wall, trim, sill=True)
+    s, round_ = frame(w, h, wall, trim, True, 0.02 if live else 0), 0.015 if live else 0
     iw, ih = w - 0.1, h - 0.06
     pane = Shape()
     pane.box((iw, 0.02, ih), (0, 0, 0), "sky", bevel=0, material="Glass" if live else "Window", without="lrud")
@@ -81,13 +81,13 @@ def window(name, w, h, wall, trim="white", live=True, bars=False, boards=False, 
         s.add(pane, (0, -wall * 0.2, 0.02))
     if shutters:
         for x in (-1, 1):
-            s.box((w * 0.42, 0.05, h), (x * (w * 0.73 + 0.04), -wall / 2 - 0.05, 0), shutters, bevel=0.015, rot=(0, 0, x * -3), without="d")
+            s.box((w * 0.42, 0.05, h), (x * (w * 0.73 + 0.04), -wall / 2 - 0.05, 0), shutters, bevel=round_, rot=(0, 0, x * -3), without="d")
             for i in range(4):
                 s.box((w * 0.32, 0.03, 0.05), (x * (w * 0.73 + 0.04), -wall / 2 - 0.085, h * (0.15 + i * 0.22)), darker(shutters, 0.25), bevel=0, without="bd")
     if box:
-        s.box((w + 0.1, 0.26, 0.2), (0, -wall / 2 - 0.18, -0.22), "cocoa", bevel=0.02, taper=1.1)
+        s.box((w + 0.1, 0.26, 0.2), (0, -wall / 2 - 0.18, -0.22), "cocoa", bevel=round_, taper=1.1)
         for i in range(7):
-            s.ball(0.09, (-w / 2 + 0.08 + i * w * 0.94 / 6, -wall / 2 - 0.2 - 0.03 * (i % 2), 0.05), box if i % 2 else "leaf", sides=6, rings=4, lumps=0.2, seed=i, material="Leaf")
+            s.ball(0.09, (-w / 2 + 0.08 + i * w * 0.94 / 6, -wall / 2 - 0.2 - 0.03 * (i % 2), 0.05), box if i % 2 else "leaf", sides=6, rings=4 if live else 3, lumps=0.2, seed=i, material="Leaf")
     if bars:
         grate = Shape()
         for i in range(5):

@@ -38,10 +38,10 @@ def picket_fence(points, height=0.95, paint="white", step=0.2, seed=3):
     for (ax, ay), (bx, by) in zip(points, points[1:]):
         length = math.hypot(bx - ax, by - ay)
         part = Shape()
-        n = max(1, round(length / step))
+        n, w = max(1, round(length / step)), step * 0.26
         for i in range(n):
             h = height + rng.uniform(-0.04, 0.04)
-            part.prism([(-.05, 0), (.05, 0), (.05, h - .08), (0, h), (-.05, h - .08)], 0.03, ((i + 0.5) * length / n, -0.04, 0), paint,
+            part.prism([(-w, 0), (w, 0), (w, h - .08), (0, h), (-w, h - .08)], 0.03, ((i + 0.5) * length / n, -0.04, 0), paint,
                        rot=(0, rng.uniform(-3, 3), 0), light=0.5)
         for z in (0.25, height - 0.3):
             part.box((length, 0.04, 0.08), (length / 2, 0.02, z), darker(paint, 0.06), bevel=0, without="lr", light=0.5)
@@ -97,22 +97,22 @@ def bush(size=0.8, c="leaf", flowers=None, seed=0):
         s.ball(r, (math.cos(a) * size * 0.35, math.sin(a) * size * 0.35, r * 0.6), mix(c, "meadow", rng.uniform(0, 0.4)), sides=9, rings=5,
                squash=0.8, lumps=0.15, seed=seed + i, material="Leaf", low=mix(c, "pine", 0.7))
     if flowers:
-        for i in range(9):
+        for i in range(7):
             a, e = rng.uniform(0, math.tau), rng.uniform(0.2, 1.2)
             d = np.array([math.cos(a) * math.cos(e), math.sin(a) * math.cos(e), math.sin(e)])
             s.ball(0.06, d * size * 0.72 + (0, 0, size * 0.2), flowers, sides=5, rings=3, light=0.3)
     return s
 
 
-def flowers(w, d, colours=("tomato", "sun", "white"), count=14, seed=0):
+def flowers(w, d, colours=("tomato", "sun", "white"), count=11, seed=0):
     """A bed of simple flowers."""
     s, rng = Shape(), np.random.default_rng(seed)
     s.box((w, d, 0.1), colour="walnut", bevel=0.04, without="d")
     for i in range(count):
         x, y, h = rng.uniform(-w / 2 + 0.1, w / 2 - 0.1), rng.uniform(-d / 2 + 0.1, d / 2 - 0.1), rng.uniform(0.2, 0.42)
         s.cylinder(0.012, h, (x, y, 0.08), "leaf", sides=3, without="du", material="Leaf", light=0.3)
-        s.ball(0.065, (x, y, h + 0.1), colours[i % len(colours)], sides=6, rings=4, squash=0.6, material="Leaf", light=0.3)
-        s.ball(0.09, (x, y, 0.1), "leaf", sides=5, rings=3, material="Leaf", light=0.3)
+        s.ball(0.065, (x, y, h + 0.1), colours[i % len(colours)], sides=5, rings=3, squash=0.6, material="Leaf", light=0.3)
+        s.ball(0.1, (x, y, 0.1), "leaf", sides=4, rings=3, material="Leaf", light=0.3)
     return s
 
 

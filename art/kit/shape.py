@@ -4,7 +4,7 @@ A shape is a list of patches. Each face of a patch lies in a chart, a small rect
 faces that share a chart have no seam between them.
 """
 import math
-from dataclasses import dataclass, field
+from dataclasses import dataclass, field, replace
 
 import numpy as np
 
@@ -386,3 +386,18 @@ def _box_template(rounded):
 
 _BOX_PLAIN = _box_template(False)
 _BOX_ROUND = _box_template(True)
+_CORNERS = np.array([[i for i, p in enumerate(_BOX_ROUND[0]) if tuple(p) == c] for c in sorted({tuple(p) for p in _BOX_ROUND[0]})])
+
+
+def sharpen(patch, least):
+    """The same patch, but a box whose rounding is finer than `least` metres gets plain corners: a quarter of the triangles."""
+    if len(patch.verts) != 24 or not 6 < len(patch.faces) <= 26 or len(patch.sizes) != 6:
+        return patch
+    v, n = patch.verts[_CORNERS], patch.normals[_CORNERS]                      # (8, 3, 3): a corner's vertex on each of its sides
+    corner = v[:, 0] + sum(((v[:, k] - v[:, 0]) * n[:, k]).sum(1, keepdims=True) * n[:, k] for k in (1, 2))
+    if np.linalg.norm(corner[0] - v[0, 0]) > least * 1.5:
+        return patch
+    verts = patch.verts.copy()
+    verts[_CORNERS.ravel()] = np.repeat(corner, 3, 0)
+    flat = np.array([np.ptp(patch.uvs[i][:, 0]) * np.ptp(patch.uvs[i][:, 1]) > 0.5 and f[3] >= 0 for i, f in enumerate(patch.faces)])
+    return replace(patch, verts=verts, faces=patch.faces[flat], charts=patch.charts[flat], uvs=patch.uvs[flat])

@@ -9,7 +9,7 @@ from kit import views  # noqa: E402
 from kit.level import Level  # noqa: E402
 from town import dressing, garden, house, story, street  # noqa: E402
 
-level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7)
+level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7, fine=0.013)
 street.build(level)
 garden.build(level)
 cells, rooms = house.cells()
@@ -17,6 +17,7 @@ level.rooms += rooms
 for cell, shape in cells:
     level.add(shape, cell=cell)
 dressing.build(level)
+level.labels = {f"Furniture{floor}": {"tag": "RoomFurniture"} for floor in ("First", "Second", "Third")}
 story.build(level)
 level.build(bool(os.environ.get("FAST")))
 

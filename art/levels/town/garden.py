@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import Shape, colour, mix, outdoors as out
+from kit import Shape, colour, mix, outdoors as out, plants as green, props_yard as yard
 from kit.building import Building
 from kit.building import Opening, Room
 from kit.surface import Planks, Siding, Tiles, panel
@@ -48,7 +48,7 @@ def pool(level):
     for a, b, c, d in ((x0 - 0.9, y0 - 0.9, x1 + 0.9, y0), (x0 - 0.9, y1, x1 + 0.9, y1 + 0.9), (x0 - 0.9, y0, x0, y1), (x1, y0, x1 + 0.9, y1)):
         panel(s, (a, b, 0.12), (1, 0, 0), (0, 1, 0), c - a, d - b, Tiles("cream", "sand", 0.9))
         s.collide((c - a, d - b, 2.0), ((a + c) / 2, (b + d) / 2, -0.88))
-    for a, b, c, d in ((x0 - 0.95, y0 - 0.95, x1 + 0.95, y0 - 0.85), (x0 - 0.95, y1 + 0.85, x1 + 0.95, y1 + 0.95), (x0 - 0.95, y0, x0 - 0.85, y1), (x1 + 0.85, y0, x1 + 0.95, y1)):
+    for a, b, c, d in ((x0 - 0.95, y0 - 0.95, x1 + 0.95, y0 - 0.85), (x0 - 0.95, y1 + 0.85, x1 + 0.95, y1 + 0.95), (x0 - 0.95, y0 - 0.9, x0 - 0.85, y1 + 0.9), (x1 + 0.85, y0 - 0.9, x1 + 0.95, y1 + 0.9)):
         s.box((c - a, d - b, 0.4), ((a + c) / 2, (b + d) / 2, -0.29), "white", bevel=0.02, without="d")
     # steps out of the water at the west end
     for i in range(6):
@@ -58,17 +58,8 @@ def pool(level):
     water.patches[0].alpha = 0.6
     s.add(water)
     level.collider("PoolSurface", water, collider="none", area="Swim")
-    for i, y in enumerate((38.2, 41.6)):            # sun loungers
-        b = Shape().box((0.75, 1.5, 0.1), (0, 0, 0.34), ("tomato", "sun")[i], bevel=0.04).box((0.75, 0.75, 0.1), (0, 0.98, 0.36), ("tomato", "sun")[i], bevel=0.04, rot=(40, 0, 0))
-        for x in (-0.3, 0.3):
-            b.box((0.06, 1.6, 0.06), (x, 0.1, 0.28), "white", bevel=0.01).box((0.06, 0.06, 0.3), (x, -0.6, 0), "white", bevel=0).box((0.06, 0.06, 0.3), (x, 0.7, 0), "white", bevel=0)
-        level.add(b.collide((0.8, 2, 0.45)), (x1 + 1.75, y, 0), 90 + 12 * i)
-    p = Shape().cylinder(0.04, 2.4, colour="white", sides=7)
-    for i in range(8):
-        a, b = i * math.tau / 8, (i + 1) * math.tau / 8
-        p.polygon([(0, 0, 2.6), (1.35 * math.cos(a), 1.35 * math.sin(a), 2.1), (1.35 * math.cos(b), 1.35 * math.sin(b), 2.1)], "white" if i % 2 else "tomato")
-        p.polygon([(0, 0, 2.59), (1.35 * math.cos(b), 1.35 * math.sin(b), 2.09), (1.35 * math.cos(a), 1.35 * math.sin(a), 2.09)], "cream")
-    level.add(p.collide((0.2, 0.2, 2)), (x1 + 1.7, 39.9, 0))
+    for i, y in enumerate((37.8, 39.2)):
+        level.add(yard.deck_chair(("tomato", "sun")[i]), (x1 + 1.7, y, 0), 85 + 12 * i)
     level.add(s, cell="Pool")
     ring = Shape().tube([(0.42 * math.cos(a), 0.42 * math.sin(a), 0) for a in np.linspace(0, math.tau, 13)[:-1]], 0.13, "tomato", sides=7, closed=True)
     level.shape.part("SwimRing", ring, (13.5, 41.3, WATER + 0.05), mass=1, collider="box")
@@ -103,82 +94,34 @@ def barn(level):
 
 
 def things(level):
-    # clothes line
-    c = Shape()
-    for x in (-2.4, 2.4):
-        c.box((0.11, 0.11, 2.1), (x, 0, 0), "cocoa", bevel=0.02).box((0.09, 0.8, 0.09), (x, 0, 2.0), "cocoa", bevel=0.02).collide((0.15, 0.15, 2.1), (x, 0, 1.05))
-    for y in (-0.3, 0.3):
-        c.tube([(-2.4, y, 2.05), (0, y, 1.93), (2.4, y, 2.05)], 0.012, "white", sides=3, light=0.3)
-    for x, y, w, h, k in ((-1.7, -0.3, 0.8, 1.1, "tomato"), (-0.6, -0.3, 0.9, 1.2, "white"), (0.6, -0.3, 0.6, 0.8, "sun"), (1.5, -0.3, 0.7, 1.0, "sea"), (-1.2, 0.3, 1.4, 1.35, "cream"), (0.9, 0.3, 1.2, 1.2, "lilac")):
-        c.box((w, 0.03, h), (x, y, 1.96 - h), k, bevel=0.01, rot=(0, 2 if x > 0 else -2, 0))
-    level.add(c, (-13.5, 30.5, 0), 78)
-    # grill
-    g = Shape().lathe([(0.05, 0.62), (0.34, 0.74), (0.4, 0.95), (0.38, 0.95), (0.0, 0.85)], colour="charcoal", sides=12)
-    for i in range(3):
-        a = i * 2.1
-        g.tube([(0.1 * math.cos(a), 0.1 * math.sin(a), 0.7), (0.38 * math.cos(a), 0.38 * math.sin(a), 0)], 0.025, "iron", sides=5)
-    for i in range(4):
-        g.box((0.6, 0.015, 0.015), (0, -0.2 + i * 0.13, 0.95), "steel", bevel=0)
-    for x, y, k in ((-0.12, 0.05, "brick"), (0.12, -0.08, "brick"), (0.05, 0.18, "coral")):
-        g.cylinder(0.035, 0.2, (x, y, 0.99), k, sides=6, rot=(90, 0, 30))
-    level.add(g.collide((0.7, 0.7, 1.0)), (-9.2, 35.8, 0))
-    level.marker("Grill", (-8.3, 35.8, 0), 90)
-    # garden table
-    t = Shape().cylinder(0.75, 0.06, (0, 0, 0.72), "white", sides=14, bevel=0.02).cylinder(0.06, 0.72, colour="white", sides=7).collide((1.2, 1.2, 0.8))
-    for i in range(3):
-        a = i * 2.1 + 0.5
-        t.cylinder(0.22, 0.06, (1.15 * math.cos(a), 1.15 * math.sin(a), 0.44), "sea", sides=10, bevel=0.02).cylinder(0.05, 0.44, (1.15 * math.cos(a), 1.15 * math.sin(a), 0), "white", sides=6)
-    level.add(t, (-1.5, 41.5, 0))
-    # vegetables and their scarecrow
-    for i in range(3):
-        bed = Shape().box((4.2, 0.9, 0.16), colour="walnut", bevel=0.05, without="d")
-        for k in range(8):
-            x = -1.8 + k * 0.52
-            if i == 0:
-                bed.ball(0.2, (x, 0, 0.24), "apple", sides=7, rings=4, lumps=0.15, seed=k, material="Leaf")
-            elif i == 1:
-                bed.ball(0.16 + 0.05 * (k % 2), (x, 0, 0.25), "pumpkin", sides=8, rings=5, squash=0.8)
-            else:
-                bed.lathe([(0.09, 0.1), (0, 0.5)], (x, 0, 0.1), "leaf", sides=5, material="Leaf").ball(0.07, (x, 0, 0.18), "tomato", sides=6, rings=4)
-        level.add(bed, (-4.2, 46.5 - i * 1.5, 0), 2 * i - 2)
-    sc = Shape().box((0.09, 0.09, 1.9), colour="cocoa", bevel=0.01).box((1.5, 0.08, 0.08), (0, 0, 1.25), "cocoa", bevel=0.01, rot=(0, 4, 0))
-    sc.box((0.62, 0.26, 0.75), (0, 0, 0.7), "denim", bevel=0.06, taper=1.1).box((0.45, 0.2, 0.2), (-0.5, 0, 1.18), "denim", bevel=0.05).box((0.45, 0.2, 0.2), (0.5, 0, 1.18), "denim", bevel=0.05)
-    sc.ball(0.22, (0, 0, 1.72), "sand", sides=9, rings=6).lathe([(0.4, 0), (0.38, 0.03), (0.2, 0.06), (0.12, 0.32), (0, 0.34)], (0, 0, 1.84), "walnut", sides=9)
-    level.add(sc.collide((0.3, 0.3, 1.8)), (-0.8, 45, 0), 15)
-    # dog house without a dog
-    d = Shape().box((1.1, 1.2, 0.8), colour="tomato", bevel=0.03).add(out.gable_roof(-0.55, -0.6, 0.55, 0.6, 0.8, 0.45, 0.14, "pine", "y", "tomato", 0.06, 3, False, gable_wall=0.01))
-    d.box((0.5, 0.04, 0.6), (0, -0.6, 0.05), "ink", bevel=0.01)
-    level.add(d.collide((1.1, 1.2, 1.2)), (-16.2, 13.2, 0), 30)
-    # the way up to the garage roof: tank, boxes, water butt
+    def put(x, y, thing, turn=0, z=0.0):
+        level.add(thing, (x, y, z), turn)
+    put(-13.5, 30.5, yard.clothes_line(4.2, 2), 78), put(-9.4, 35.9, yard.grill(), 90), put(-1.5, 41.5, yard.parasol_table("tomato"), 10)
+    level.marker("Grill", (-8.2, 35.9, 0), -90)
+    for i, kind in enumerate(("cabbage", "tomato", "carrot")):
+        put(-4.4 + 0.15 * i, 46.9 - i * 1.7, green.vegetable_bed(3.2, 1.0, kind, i), 2 * i - 2)
+    put(-1.6, 45.2, yard.scarecrow(), 15), put(-16.2, 13.2, yard.dog_house("tomato"), 30), put(-6.6, 44.2, yard.wheelbarrow("apples"), 60), put(-8.9, 46.9, yard.beehive(), 20)
+    put(14.6, 16.2, yard.swing(), 25), put(5.2, 46.2, yard.hammock(), 12), put(-17.9, 21.4, yard.bird_bath()), put(6.9, 15.3, yard.garden_gnome(0), -20), put(-3.2, 12.0, yard.garden_gnome(2), 30)
+    put(-8.62, 28.9, yard.garden_tools(), 90), put(-9.5, 27.2, green.log_pile(), 90), put(17.6, 12.4, yard.bin("navy"), 5), put(18.6, 12.4, yard.bin("pine"), -4), put(-12.2, 36.6, green.stump())
+    # the way up to the garage roof: water butt, box, tank
     w = Shape().cylinder(0.62, 1.0, colour="sea", sides=14, bevel=0.05).collide((1.1, 1.1, 1.0))
-    level.add(w, (16.6, 32.2, 0))
+    put(16.6, 32.2, w)
     w = Shape().box((1.6, 1.5, 1.95), colour=mix("oak", "driftwood", 0.4), bevel=0.04)
     for z in (0.3, 0.95, 1.6):
         w.box((1.66, 1.56, 0.12), (0, 0, z), "cocoa", bevel=0.02)
-    level.add(w.collide((1.62, 1.52, 1.96)), (15.2, 33.0, 0))
+    put(15.2, 33.0, w.collide((1.62, 1.52, 1.96)))
     w = Shape().cylinder(0.78, 2.9, colour="steel", sides=14, bevel=0.08)
     for z in (0.5, 1.45, 2.4):
         w.cylinder(0.81, 0.1, (0, 0, z), "iron", sides=14, without="du")
-    level.add(w.collide((1.4, 1.4, 2.9)), (13.4, 33.2, 0))
-    # lawn mower, wheelbarrow, wood pile
-    m = Shape().box((0.6, 0.85, 0.25), (0, 0, 0.12), "tomato", bevel=0.06).box((0.35, 0.4, 0.2), (0, -0.05, 0.36), "charcoal", bevel=0.05)
-    for x in (-0.33, 0.33):
-        for y in (-0.32, 0.32):
-            m.cylinder(0.13, 0.07, (x - 0.035, y, 0.13), "ink", sides=9, rot=(0, 90, 0))
-    m.tube([(-0.22, 0.38, 0.3), (-0.22, 1.1, 0.95), (0.22, 1.1, 0.95), (0.22, 0.38, 0.3)], 0.02, "iron", sides=5)
-    level.add(m.collide((0.7, 1.2, 0.5)), (14.5, 16, 0), 40)
-    p = Shape()
-    for r in range(4):
-        for i in range(7 - r % 2):
-            p.cylinder(0.13, 1.0, (-0.85 + i * 0.28 + 0.14 * (r % 2), 0.5, 0.13 + r * 0.24), mix("cocoa", "oak", ((i * 3 + r) % 4) / 5), sides=7, rot=(90, 0, 0))
-    level.add(p.collide((2.1, 1.0, 0.95)), (-9.5, 27.6, 0), 90)
-    for x, y, c, tag in ((17.5, 12.5, "navy", ""), (18.6, 12.5, "pine", "")):
-        b = Shape().box((0.7, 0.75, 1.05), colour=c, bevel=0.05, taper=1.1).box((0.84, 0.9, 0.1), (0, 0, 1.05), mix(c, "ink", 0.3), bevel=0.04)
-        level.add(b.collide((0.75, 0.8, 1.1)), (x, y, 0), 5)
+    put(13.4, 33.2, w.collide((1.4, 1.4, 2.9)))
+    # the pool's
+    x0, y0, x1, y1 = POOL
+    put(12.8, y1 + 0.55, yard.diving_board(), 0, 0.12), put(x1 + 0.05, 41.6, yard.pool_ladder(), -90, 0.12)
+    put(9.9, 42.2, green.water_lilies(1), 0, WATER + 0.01)
 
 
 def plants(level):
-    trees = ((-15, 17.5, 6.5, "tomato"), (-16.5, 24.5, 5.6, "tomato"), (15.5, 18, 6.2, None), (17, 25, 5.4, "tomato"), (-7, 12, 5.2, "tomato"), (9.5, 12.3, 6.8, None),
+    trees = ((-15, 17.5, 6.5, "tomato"), (-16.5, 24.5, 5.6, "tomato"), (15.5, 18, 6.2, None), (17, 25, 5.4, "tomato"), (-14.5, 10.9, 5.0, "tomato"), (11.5, 11.9, 6.4, None),
              (3.5, 46.6, 6.5, None), (18, 47, 5.8, None), (-17.5, 34.5, 5.5, None), (10.5, 47.6, 5.5, "tomato"))
     for i, (x, y, h, fruit) in enumerate(trees):
         level.add(out.tree(h, seed=i + 3, fruit=fruit, crown=("leaf", "meadow", "moss", "leaf")[i % 4]), (x, y, 0))
@@ -187,6 +130,19 @@ def plants(level):
         level.add(out.bush(0.62 + 0.12 * (i % 3), seed=i, flowers=c), (x, y, 0))
     for i, (x, y, w, r) in enumerate(((-1.7, 15.9, 2.4, 0), (3.0, 15.9, 2.2, 0), (-8.75, 25, 2.4, 90), (5.3, 18.9, 2.0, 0))):
         level.add(out.flowers(w, 0.7, seed=i), (x, y, 0), r)
+    # the tree that everybody in town talks about
+    level.add(green.golden_apple_tree(3.9), (-6.6, 13.6, 0), cell="GoldenTree")
+    level.add(green.apples(5, "gold", 1.0, 1), (-6.6, 13.6, 0), cell="GoldenTree")
+    level.marker("GoldenTreeLight", (-6.4, 12.4, 2.4), lamp="point", color="#ffd060", range=4, intensity=0.9, when="night")
+    for i, (x, y, w, h, turn) in enumerate(((-8.14, 20.9, 1.5, 3.0, -90), (3.5, 19.86, 1.4, 3.1, 0), (-7.4, 33.14, 1.3, 2.8, 180), (8.14, 24.9, 1.3, 3.2, 90))):
+        level.add(green.ivy(w, h, i), (x, y, 0), turn)
+    for i, (x, y) in enumerate(((13.9, 27.0), (13.95, 30.6), (14.0, 31.3), (-8.6, 31.9), (-8.7, 32.6))):
+        level.add(green.sunflower(1.7 + 0.25 * (i % 3), i), (x, y, 0), i * 40 + 60)
+    for x in (-1.9, 1.9):
+        level.add(green.topiary("apple" if x < 0 else "ball", 1.5), (x + 0.2, 11.0, 0))
+    for i in range(14):
+        x, y = (-18.8 + (i * 7.7) % 37.6, 10.0 if i % 2 else 48.9)
+        level.add(green.grass_tuft(i), (x, y, 0), i * 30)
     lamp = out.street_lamp("GardenLamp", 3.2)
     level.add(lamp, (2.4, 13.6, 0), 200)
     level.add(out.street_lamp("PoolLamp", 3.2), (7.2, 43.6, 0), -40)

@@ -229,6 +229,7 @@ def dormers(s):
     for x in (-0.2, 0.2):
         c.cylinder(0.15, 0.45, (x, 0, 4.9), "brick", sides=9, top=0.12)
     c.bend(lambda v: v + np.stack([0.14 * np.sin(v[:, 2] * 0.9) + 0.03 * v[:, 2], 0 * v[:, 0], 0 * v[:, 0]], 1))
+    s.marker("ChimneySmoke", (3.85, 31.0, DECK + 3.8))
     s.add(c, (3.7, 31.0, DECK - 1.6)).collide((0.9, 0.9, 5), (3.75, 31.0, DECK + 0.9))
 
 
@@ -317,6 +318,9 @@ def chimney(s):
     s.box((0.7, d + 0.3, 0.05), (x0 - 0.36, my, z0), "slate", bevel=0.015, without="d")
     for i, a in enumerate((20, 70, 130)):
         s.cylinder(0.07, 0.6, (fx0 + 0.5 - 0.3 * math.sin(math.radians(a)) * 0, my - 0.3, z0 + 0.08 + i * 0.03), "cocoa", sides=6, rot=(-90, 0, a / 9))
+    for i in range(7):
+        s.ball(0.06 + 0.015 * (i % 3), (fx0 + 0.3 + 0.09 * i, my - 0.2 + 0.4 * ((i * 3) % 7) / 7, z0 + 0.09), ("pumpkin", "amber", "tomato")[i % 3], sides=6, rings=4, material="Glow")
+    s.marker("FirePlace", ((fx0 + fx1) / 2, my, z0 + 0.1))
     s.marker("FireLight", (x0 - 0.25, my, z0 + 0.55), lamp="point", color="#ff8a38", range=6, intensity=3.2, soft=0.25, when="night")
 
 

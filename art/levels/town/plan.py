@@ -100,9 +100,9 @@ OPENINGS = [
 
     door("GoldDoor", (0.4, 21.3), 2, colour="pumpkin", style="planks"),
     Opening("ObservatoryArch", (0.4, 29.8), "arch", 1.4, 2.2, 0, 2),
-    window("WindowWorkshop", (-2.3, 20), 2, bars=True),
-    window("WindowGallerySouth", (2.7, 20), 2),
-    window("WindowGalleryNorth", (2.7, 33), 2),
+    window("WindowWorkshop", (-2.3, 20), 2, bars=True, shutters="teal"),
+    window("WindowGallerySouth", (2.7, 20), 2, shutters="teal"),
+    window("WindowGalleryNorth", (2.7, 33), 2, shutters="teal"),
     window("WindowObservatory", (-2.3, 33), 2, width=1.9),
 ]
 

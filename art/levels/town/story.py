@@ -121,7 +121,7 @@ def day(level):
     level.marker("FenceZone", (-8, 8.4, 0))
     level.zone("FenceHintZone", "Quest", (-9.4, 6.9, -0.2), (-6.6, 8.9, 2.4))
     level.zone("FenceBeyondZone", "Quest", (YARD[0] + 0.4, 9.5, -0.2), (YARD[2] - 0.4, 12.5, 3))
-    level.marker("TutorialApple", (-7.0, 14.1, 0.15))
+    level.marker("TutorialApple", (-6.0, 12.9, 0.15))
     level.marker("TutorialWindow1", (-6.6, 19.6, F1 + 1.4))
     level.marker("TutorialWindow2", (-8.4, 23.4, F1 + 1.4))
     level.marker("GateKeySpot", (-6.6, 20.5, F1 + 0.62))
@@ -131,6 +131,23 @@ def day(level):
     level.marker("LookNeighbour", (6.3, 22.6, F1), 90)
     level.zone("LookDoorZone", "Quest", (1.0, 20.4, F1), (4.0, 22.2, F1 + 2.4))
     level.marker("HomeDoorFront", (-4.3, HOME[3] + 1.0, 0.3))
+
+
+def free_spots(level, name, count):
+    """Places on a room's floor that no furniture covers, far from each other, near the walls first."""
+    x0, y0, x1, y1 = (a + b for a, b in zip(room(name).rect, (0.5, 0.5, -0.5, -0.5)))
+    z = FLOORS[room(name).storey]
+    taken = [(c.at, np.abs(c.rot) @ c.size / 2) for c in level.shape.colliders]
+    taken = [(m, h) for m, h in taken if m[2] - h[2] < z + 0.6 and m[2] + h[2] > z + 0.05]
+    grid = [np.array((x, y)) for x in np.arange(x0, x1, 0.2) for y in np.arange(y0, y1, 0.2)
+            if not any(abs(x - m[0]) < h[0] + 0.28 and abs(y - m[1]) < h[1] + 0.28 for m, h in taken)]
+    found = []
+    for _ in range(count):
+        def worth(p):
+            wall = min(p[0] - x0, x1 - p[0], p[1] - y0, y1 - p[1])
+            return min([np.hypot(*(p - q)) for q in found], default=3) - 0.8 * wall
+        found.append(max(grid, key=worth))
+    return [(round(float(x), 2), round(float(y), 2)) for x, y in found]
 
 
 def night(level):
@@ -147,7 +164,7 @@ def night(level):
     level.add(fit.padlock("SilverLock", "steel", planks=True), (2.23, 21.02, F2 + 1.1), -90)
     level.add(fit.padlock("GoldLock", "gold", planks=True), (0.57, 21.58, F3 + 1.1), 90)
     level.add(fit.alien_lock("MonitorLock"), (2.26, 21.3, F1 + 1.25), -90)
-    level.add(fit.code_lock("BasementLock"), (0.42, 27.42, F1 + 1.35), 180)
+    level.add(fit.code_lock("BasementLock"), (1.78, 27.5, F1 + 1.42), 180)
     level.marker("BasementFront", (1.44, 28.6, F1), 0)          # faces the basement door
     level.add(fit.phone("Phone"), (5.6, 24.3, F1 + 1.02), 0)
     for i, (x, y, z) in enumerate(((-1.0, 24.0, F1), (-0.8, 25.4, F2), (3.4, 30.8, F3))):
@@ -160,13 +177,9 @@ def night(level):
     level.zone("BufferZone", "StopChasing", (GATE[0] - 3, GATE[1] - 2.5, -0.2), (GATE[0] + 3, GATE[1] - 0.2, 3))
     for floor, rooms in {"First": ("Living", "Kitchen", "Laundry"), "Second": ("Bedroom", "Guest", "Landing"), "Third": ("Gallery", "Observatory")}.items():
         for name in rooms:
-            r = room(name)
-            x0, y0, x1, y1 = r.rect
-            z = FLOORS[r.storey]
-            if name in ("Landing", "Gallery"):
-                y0 = 27.6
-            for k, (u, v) in enumerate(((0.12, 0.12), (0.88, 0.88), (0.12, 0.88), (0.88, 0.14))):
-                level.marker(f"Battery{floor}{name}{k + 1}", (x0 + (x1 - x0) * u, y0 + (y1 - y0) * v, z + 0.1), **({"important": 1} if name in ("Guest", "Observatory") and k == 0 else {}))
+            z = FLOORS[room(name).storey]
+            for k, (x, y) in enumerate(free_spots(level, name, 4)):
+                level.marker(f"Battery{floor}{name}{k + 1}", (x, y, z + 0.1), **({"important": 1} if name in ("Guest", "Observatory") and k == 0 else {}))
 
 
 def secrets(level):
@@ -194,7 +207,7 @@ def town(level):
     level.add(fit.bell("BellTarget"), (-18.6, 27.6, 0), 0)
     level.marker("AlienCat", (-12.4, 44.8, 0.1), 150)
     level.marker("AlienCatNoise", (-12.4, 43.6, 0.1))
-    for i, (x, y) in enumerate(((-15, 17.5), (-16.5, 24.5), (17, 25), (-7, 12), (10.5, 47.6))):
+    for i, (x, y) in enumerate(((-15, 17.5), (-16.5, 24.5), (17, 25), (-14.5, 10.9), (10.5, 47.6))):
         for k in range(2):
             a = i * 1.7 + k * 2.4
             level.marker(f"AppleTree{i + 1}{'AB'[k]}", (x + 1.3 * math.cos(a), y + 1.3 * math.sin(a), 0.15))

@@ -3,17 +3,18 @@ import math
 
 import numpy as np
 
-from kit import Shape, colour, mix, outdoors as out
+from kit import Shape, colour, mix, outdoors as out, plants as green, props_yard as yard, vehicles
 from kit.building import SLAB, Building, stairs
 from kit.openings import frame, leaf, window
 from kit.palette import darker
-from kit.surface import Plain, Planks, Siding, Tiles, panel
+from kit.surface import Planks, Siding, Tiles, panel
 
 from . import plan
 from .plan import HOME, HOMES, HOUSE, POOL, STALL, YARD
 
 EAST, WEST, SOUTH, NORTH = 50, -50, -33, 58        # where the player can go
 KERB = 4.0
+WATER = -0.42                                     # of the pond
 
 
 def ease(a, b, x):
@@ -31,7 +32,8 @@ def height(x, y):
     hills = (np.sin(x * 0.04 + 1) * np.cos(y * 0.045) + 1.25) * 9 * ease(2, 85, away)
     valley = ease(6, 14, np.abs(y))                          # the street leaves between the hills
     lawn = 0.09 * np.sin(x * 0.6) * np.sin(y * 0.5 + 1) * (_box_distance(x, y, (HOUSE[0] - 5, HOUSE[1] - 4, HOUSE[2] + 7, HOUSE[3] + 3)) > 0.6) * (y > 11) * (np.abs(x) < 19)
-    return hills * valley + lawn
+    d = np.hypot(x - 34, (y - 45) / 0.8) + 0.5 * np.sin(3 * np.arctan2(y - 45, x - 34))
+    return hills * valley + lawn - 1.5 * (1 - ease(5.5, 9.5, d))
 
 
 PATHS = [((0, 6), (0.1, 12), (0.2, 17), 1.0), ((0.2, 14), (6, 15.5), (10.7, 21), (10.7, 24.5), 0.8), ((-5.2, 33), (-5, 37), (2, 39.5), (8, 40), 0.8),
@@ -58,21 +60,6 @@ def paint(x, y):
     return c * (1 - k) + np.array(colour("sand")) * k
 
 
-class Road(Plain):
-    """Asphalt with a broken middle line."""
-
-    def __init__(self):
-        pass
-
-    def cuts(self, w, h):
-        return [v for i in range(int(w / 4) + 1) for v in (i * 4.0, i * 4 + 2.2)], [h / 2 - 0.09, h / 2 + 0.09, 0.35, h - 0.35]
-
-    def at(self, x, y):
-        if abs(y - KERB) < 0.09 and x % 4 < 2.2:
-            return colour("butter")
-        return mix("asphalt", "ink", 0.15) if y < 0.35 or y > 2 * KERB - 0.35 else colour("asphalt")
-
-
 def ground(level):
     """Lawns with one collider for each square."""
     for i, x0 in enumerate(range(WEST - 6, EAST + 6, 28)):
@@ -83,7 +70,11 @@ def ground(level):
             level.add(g, cell=f"Ground{n}")
             level.collider(f"Ground{n}", g)
     r = Shape()
-    panel(r, (-120, -KERB, -0.1), (1, 0, 0), (0, 1, 0), 240, 2 * KERB, Road())
+    panel(r, (-120, -KERB, -0.1), (1, 0, 0), (0, 1, 0), 240, 2 * KERB, "asphalt")
+    for x in range(-118, 120, 4):
+        panel(r, (x, -0.09, -0.088), (1, 0, 0), (0, 1, 0), 2.2, 0.18, "butter")
+    for y in (-KERB + 0.16, KERB - 0.46):
+        panel(r, (-120, y, -0.09), (1, 0, 0), (0, 1, 0), 240, 0.3, mix("asphalt", "ink", 0.2), light=0.3)
     r.collide((240, 2 * KERB, 0.4), (0, 0, -0.3))
     for y in (-KERB, KERB):
         for x in range(-56, 56, 4):
@@ -154,10 +145,18 @@ def homes(level):
     for i, (name, ((x, y), turn, w, d, storeys, walls, roof, door)) in enumerate(HOMES.items()):
         back = -1 if turn else 1
         level.add(home(name, w, d, storeys, walls, roof, door, i + 1), (x, y + back * d / 2, 0), turn, cell=f"Home{name}")
+        if name == "Policeman":
+            lamp = Shape().box((0.34, 0.34, 0.4), colour="sky", bevel=0.04, material="Glow").box((0.42, 0.42, 0.08), (0, 0, 0.4), "navy", bevel=0.02).cylinder(0.05, 2.3, (0, 0, -2.3), "navy", sides=7)
+            level.add(lamp, (x + 2.9, y - 2.2, 2.3)).marker("PoliceLamp", (x + 2.9, y - 2.2, 2.0), lamp="point", color="#6ea8ff", range=7, intensity=2.4, when="night")
+            star = Shape().cylinder(0.62, 0.08, colour="navy", sides=16, rot=(90, 0, 0), bevel=0.02)
+            for k in range(5):
+                a = math.pi / 2 + k * math.tau / 5
+                star.polygon([(0.14 * math.cos(a - 0.7), -0.09, 0.14 * math.sin(a - 0.7)), (0.48 * math.cos(a), -0.09, 0.48 * math.sin(a)), (0.14 * math.cos(a + 0.7), -0.09, 0.14 * math.sin(a + 0.7)), (0, -0.09, 0)], "gold")
+            level.add(star, (x, y - 0.06, 3.25))
         r = w / 2 + 3.2
         y0, y1 = (7.2, y + d + 7) if back > 0 else (-7.2, y - d - 6)
         pts = [(x - 0.9, y0), (x - r, y0), (x - r, y1), (x + r, y1), (x + r, y0), (x + 0.9, y0)]
-        level.add(out.picket_fence(pts if back > 0 else pts[::-1], paint="white" if i % 2 else "cream", step=0.26), cell=f"Home{name}")
+        level.add(out.picket_fence(pts if back > 0 else pts[::-1], paint="white" if i % 2 else "cream", step=0.36), cell=f"Home{name}")
         for k, (dx, dy) in enumerate(((-r + 1.2, 3), (r - 1.4, 2.4), (r - 1.5, 8), (-r + 1.5, 10))):
             level.add(out.bush(0.7 + 0.15 * (k % 2), seed=i * 5 + k, flowers=("rose", "sun", "white", None)[(i + k) % 4]), (x + dx, y - back * 7 + back * dy + back * 1.5, 0), cell=f"Home{name}")
         level.add(out.flowers(2.2, 0.7, seed=i), (x - w * 0.25, y - back * 0.75, 0), cell=f"Home{name}")
@@ -182,7 +181,7 @@ def player_home(level):
     s.marker("HomeLamp", (1.9, -15, 1.8), lamp="point", color="#ffca7a", range=6, intensity=1.7, soft=0.2, when="night")
     s.marker("HomeLivingLamp", (-4.3, -17, 2.4), lamp="point", color="#ffca7a", range=7, intensity=1.6, soft=0.2, when="night")
     level.add(s, cell="PlayerHome")
-    level.add(out.picket_fence([(-5.4, -7.2), (-9, -7.2), (-9, -23), (5.5, -23), (5.5, -7.2), (-3.2, -7.2)], paint="white", step=0.26), cell="PlayerHome")
+    level.add(out.picket_fence([(-5.4, -7.2), (-9, -7.2), (-9, -23), (5.5, -23), (5.5, -7.2), (-3.2, -7.2)], paint="white", step=0.32), cell="PlayerHome")
 
 
 def stall(level):
@@ -220,7 +219,7 @@ def stall(level):
     s.marker("StallLight", (0, -0.6, 2.25), lamp="point", color="#ff9a4a", range=7, intensity=3.2, soft=0.2, when="night")
     s.marker("MrCao", (0, 0.1, 0.05), 0)
     level.add(s, (*STALL, 0), 180, cell="Stall")
-    level.add(Shape().box((7, 5, 0.06), (0, 0, 0), Plain(mix("stone", "cream", 0.4)).c, bevel=0.02, without="d"), (STALL[0], STALL[1] + 0.2, 0), cell="Stall")
+    level.add(Shape().box((7, 5, 0.06), (0, 0, 0), mix("stone", "cream", 0.4), bevel=0.02, without="d"), (STALL[0], STALL[1] + 0.2, 0), cell="Stall")
 
 
 def furniture(level):
@@ -230,15 +229,59 @@ def furniture(level):
         level.add(out.street_lamp(f"StreetLampS{i + 1}"), (x, -6.1, 0.05), 90)
     level.add(out.bench(), (-12, -6.9, 0.05), 180)
     level.add(out.bench(), (17, 7.0, 0.05), 0)
-    for x, y in ((-9.5, 6.0), (26, 6.0), (-14, -6.0), (13.5, -6.0)):
-        s = Shape().cylinder(0.24, 0.75, colour="pine", sides=10, bevel=0.03).cylinder(0.27, 0.08, (0, 0, 0.75), "iron", sides=10, bevel=0.02)
-        level.add(s.collide((0.45, 0.45, 0.85)), (x, y, 0.05))
+    def put(x, y, thing, turn=0, z=0.05):
+        level.add(thing, (x, y, z), turn)
+    for x, y in ((-9.5, 6.0), (26, 6.0), (-14, -6.0)):
+        put(x, y, yard.bin("pine"))
     h = Shape()                                 # hydrant
     h.cylinder(0.15, 0.55, colour="tomato", sides=9, bevel=0.02).ball(0.15, (0, 0, 0.56), "tomato", sides=9, rings=5).cylinder(0.07, 0.5, (0, 0.25, 0.38), "tomato", sides=7, rot=(90, 0, 0))
-    level.add(h.collide((0.35, 0.45, 0.7)), (8, 5.1, 0.05))
+    put(9.8, 5.1, h.collide((0.35, 0.45, 0.7)))
+    put(14.0, -6.0, yard.phone_box(), 180), put(-16.4, -6.1, yard.post_box(), 180), put(-12, 5.9, yard.bus_stop()), put(6.2, -6.1, yard.newspaper_stand(), 180), put(24.5, -6.2, yard.sign_post(2), 20)
+    put(-18, -2.9, vehicles.car("butter"), 90, -0.1), put(22, 2.9, vehicles.van("sea"), -90, -0.1), put(-25.4, 11.2, vehicles.police_car(), 8, 0), put(26.4, -17, vehicles.car("coral"), 178, 0)
+    put(13.4, 7.7, vehicles.bicycle("tomato"), 75, 0), put(-15.3, -14, yard.swing(), 90, 0), put(28.6, 11.5, yard.bird_bath(), 0, 0), put(43, -15, yard.slide(), 150, 0), put(44.6, -11.5, yard.sandbox(), 0, 0)
+    put(-3.0, 1.2, yard.manhole(), 0, -0.09), put(18, -1.6, yard.manhole(), 30, -0.09), put(STALL[0] + 2.9, STALL[1] + 1.2, yard.fruit_crate("apple"), 160, 0.06), put(STALL[0] - 2.8, STALL[1] + 1.0, yard.price_board(), 170, 0.06)
+    bunting(level, (3.7, -6.1, 3.9), (15, 6.1, 3.9), 14), bunting(level, (3.7, -6.1, 3.9), (-14, 6.1, 3.9), 18)
+    for i, (x, y) in enumerate(((-21.5, 8.0), (24.4, 8.2), (44, 9), (-44, -8.5), (-11.2, -9.0), (29, -8.8))):
+        put(x, y, out.tree(5.2 + 0.5 * (i % 3), seed=40 + i, crown=("leaf", "meadow", "moss")[i % 3]), 0, 0)
     for i, (x, y, c) in enumerate(((-4.8, -7.0, "coral"), (19, -7.0, "butter"), (-20, -7.0, "denim"), (36, -7.0, "mint"), (-31, 7.0, "navy"), (32, 7.0, "lilac"))):
         m = Shape().box((0.09, 0.09, 1.0), colour="cocoa", bevel=0.01).box((0.26, 0.45, 0.26), (0, 0, 1.0), c, bevel=0.05).box((0.02, 0.03, 0.22), (0.14, 0.1, 1.12), "tomato", bevel=0)
         level.add(m, (x + 1.2, y, 0), 90 if y < 0 else -90)
+
+
+def bunting(level, a, b, flags):
+    """A line of little flags across the street."""
+    a, b, s = np.array(a, float), np.array(b, float), Shape()
+    pts = [a + (b - a) * t - (0, 0, 0.9 * math.sin(math.pi * t)) for t in np.linspace(0, 1, flags + 1)]
+    s.tube(pts, 0.012, "white", sides=3, light=0.2)
+    for i, (p, q) in enumerate(zip(pts, pts[1:])):
+        m, c = (p + q) / 2, ("tomato", "sun", "sea", "white", "leaf")[i % 5]
+        l, r = p + (q - p) * 0.2, p + (q - p) * 0.8
+        s.polygon([l, r, m - (0, 0, 0.42)], c, light=0.2).polygon([r, l, m - (0, 0, 0.42)], c, light=0.2)
+    level.add(s, cell="Street")
+
+
+def countryside(level):
+    """Behind the gardens: a farm in the north-west, a pond with a jetty in the north-east."""
+    def put(x, y, thing, turn=0, z=0.0):
+        level.add(thing, (x, y, z), turn, cell="Farm" if x < 0 else "Pond")
+    put(-31, 47, vehicles.tractor(), 130), put(-41, 50, yard.hay_stack()), put(-37.5, 52.5, yard.hay_stack(), 40), put(-43.5, 43, yard.trough(), 20), put(-27, 52, yard.scarecrow(), 160), put(-24.6, 37, yard.water_pump(), 90)
+    for i, (x, y) in enumerate(((-29, 42), (-34, 39.5), (-40, 45.5), (-28, 50.5))):
+        put(x, y, yard.hay_bale(), i * 50)
+    for i in range(4):
+        put(-46 + i * 3.05, 38.6, yard.farm_gate(3) if i == 1 else yard.stone_wall(3))
+    put(30.5, 38.0, yard.jetty(4), 180), put(36, 44.5, yard.rowing_boat(), 50, WATER - 0.02), put(24.5, 45, yard.tent("amber"), -60), put(26.8, 42.4, yard.campfire())
+    for i in range(6):
+        a = i * 1.05 + 0.4
+        put(34 + 8.3 * math.cos(a), 45 + 6.6 * math.sin(a), green.reeds(i), i * 40, -0.1)
+    put(31.5, 47.6, green.water_lilies(2), 0, WATER + 0.01), put(38.2, 47.2, green.water_lilies(3), 60, WATER + 0.01)
+    water = Shape().lathe([(9.6, 0), (0, 0)], colour="sea", sides=24, material="Water").bend(lambda v: v * (1, 0.82, 1))
+    water.patches[0].alpha = 0.7
+    put(34, 45, water, 0, WATER)
+    surface = Shape().add(Shape().lathe([(8.2, 0), (0, 0)], sides=16).bend(lambda v: v * (1, 0.8, 1)), (34, 45, WATER))
+    level.collider("PondSurface", surface, collider="none", area="Swim")
+    level.zone("PondZone", "Pool", (26, 39, -2), (42, 51, WATER))
+    for i, (x, y, h) in enumerate(((-46, 55, 7), (-24, 56, 6), (-48, 33, 6), (46, 54, 7), (24, 55.5, 6.5), (47, 40, 6), (23.5, 33, 5.5), (44.5, 31.5, 5.5))):
+        put(x, y, out.tree(h, seed=60 + i, crown=("leaf", "moss")[i % 2]))
 
 
 def edges(level):
@@ -312,3 +355,4 @@ def build(level):
     stall(level)
     furniture(level)
     edges(level)
+    countryside(level)
