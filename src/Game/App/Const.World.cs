@@ -8,6 +8,7 @@ public static partial class Const
     public const string COP_TAG = "Cop";
     public const string ENEMY_TAG = "Enemy";
     public const string DOOR_TAG = "Door";
+    public const string LOCK_TAG = "Lock";
     public const string HOMEDOOR_TAG = "HomeDoor";
     public const string BULLET_TAG = "Bullet";
     public const string DRONE_TAG = "Drone";

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Models;
 using Engine.Physics;
+using GoldenApples.App;
 
 namespace GoldenApples.Player;
 
@@ -11,12 +12,12 @@ public static class LooseThings
     // In kilograms; heavier things stay where they are, whoever pulls at them.
     private const float HeaviestItem = 15;
 
-    /// <summary>Everything of a level that moves by physics and has neither a tag nor another use can be picked up from now on, unless it is too heavy.</summary>
+    /// <summary>Everything of a level that moves by physics and has no other use can be picked up from now on, unless it is too heavy.</summary>
     public static void AddWorldItems(this PlacedModel level)
     {
         foreach (var (_, thing) in level.Objects)
         {
-            if (thing.Tag != "" || thing.Get<Body>() is not { } body || thing.Get<IInteractable>() is not null)
+            if (thing.Tag == Const.LOCK_TAG || thing.Get<Body>() is not { } body || thing.Get<IInteractable>() is not null)
             {
                 continue;
             }
