@@ -13,32 +13,33 @@ namespace Playtest;
 internal sealed class Walker(Play play)
 {
     private const float SlowestSpeed = 0.8f;
-    private const float StuckSeconds = 2;
+    private const float StuckSeconds = 4;
 
     // Learned from what the mouse did.
     private float _degreesPerPixel = 0.1f;
 
     public SceneObject Eyes => play.Runtime.Single<Stage>().MainCamera?.Object ?? throw new PlayException("the game has no camera");
 
-    public void Walk(Vector3 to, float near) => Follow(Way(to), near, null);
+    public void Walk(Vector3 to, float near) => Follow(to, near, null, () => Way(to));
 
     /// <summary>Runs straight at a place, whatever lies between, and jumps this many metres before it.</summary>
-    public void Dash(Vector3 to, float near, float? jump) => Follow([Eyes.Position, to], near, jump);
+    public void Dash(Vector3 to, float near, float? jump) => Follow(to, near, jump, () => [Eyes.Position, to]);
 
-    private void Follow(IReadOnlyList<Vector3> way, float near, float? jump)
+    private void Follow(Vector3 to, float near, float? jump, Func<IReadOnlyList<Vector3>> find)
     {
-        var to = way[^1];
+        var way = find();
         var left = 5 + (way.Zip(way.Skip(1), Vector3.Distance).Sum() / SlowestSpeed);
         var corner = 1;
         var (best, since) = (float.MaxValue, 0f);
         var opened = new HashSet<SceneObject>();
+        var tries = 0;
         try
         {
             while (corner < way.Count)
             {
                 var offset = Flat(way[corner] - Eyes.Position);
                 var far = offset.Length();
-                if (far < (corner == way.Count - 1 ? near : 0.35f))
+                if (far < (corner == way.Count - 1 ? near : 0.3f))
                 {
                     (corner, best) = (corner + 1, float.MaxValue);
                     continue;
@@ -57,6 +58,13 @@ internal sealed class Walker(Play play)
                     throw new PlayException($"stuck at {Eyes.Position:0.0}, {rest:0.0} m before the goal");
                 }
 
+                if (since > 0.9f && tries++ < 3)
+                {
+                    // Perhaps at the edge of a door frame, and the way from here is another.
+                    (way, corner, best, since) = (find(), 1, float.MaxValue, 0);
+                    continue;
+                }
+
                 if (since > 0.3f && DoorAhead() is { } door && opened.Add(door))
                 {
                     Open(door);
@@ -64,7 +72,9 @@ internal sealed class Walker(Play play)
                     continue;
                 }
 
-                var error = Turning(offset);
+                // Around what no map shows, such as the leaf of an open door: a while to one side, then to the other.
+                var detour = since > 1.1f ? Turn.Yaw(since < 2 ? 75 : -100) : Quaternion.Identity;
+                var error = Turning(Vector3.Transform(offset, detour));
                 play.Hands.Walk(MathF.Abs(error) < 25);
                 MoveMouse(error, 0);
             }
@@ -87,12 +97,10 @@ internal sealed class Walker(Play play)
 
     private void Open(SceneObject door)
     {
-        play.Input.Release(Key.W);
+        play.Hands.Walk(false);
         Look(door.Get<Collider>()!.WorldCenter);
         play.Wait(0.1f);
-        play.Input.Press(Key.E);
-        play.Frame();
-        play.Input.Release(Key.E);
+        play.Hands.Use();
         play.Wait(0.8f);
     }
 

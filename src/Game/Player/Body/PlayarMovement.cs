@@ -107,7 +107,9 @@ public sealed class PlayarMovement(
         var speed = tuning.Speed * speedMul * share * (push.Y < 0 ? tuning.BackwardSpeed : 1);
         var wanted = ((_transform.Right * push.X) + (_transform.Forward * push.Y)) * speed;
         var now = body.Velocity with { Y = 0 };
-        _blocked = IsSwimming && push.LengthSquared() > 0.2f && now.Length() < 0.4f ? _blocked + seconds : 0;
+        // Whoever slides along an edge wants out, too.
+        var hindered = push.LengthSquared() > 0.2f && Vector3.Dot(now, wanted) < wanted.LengthSquared() * 0.6f;
+        _blocked = IsSwimming && hindered ? _blocked + seconds : 0;
         if (_blocked > tuning.ClimbPatience && Leap())
         {
             return;

@@ -51,6 +51,9 @@ public sealed class MinimapCameraController(SceneObject player) : Component, IFr
         (_age, _ceiling, _frames) = (0, ceiling, 0);
         var height = float.IsPositiveInfinity(ceiling) ? player.Position.Y + AbovePlayer : ceiling - 0.1f;
         Object.Position = player.Position with { Y = height };
+        // A map is no window: at night it would show nothing.
+        var air = Runtime.Single<Stage>().Atmosphere;
+        _camera.Atmosphere = air with { Exposure = air.Exposure * (air.IsNight ? 3 : 1), FogDistance = 0 };
         _camera.Enabled = true;
     }
 
