@@ -18,7 +18,8 @@ public static class Folders
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var temporary = path + ".new";
-        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None))
+        // Others may look on: a lock of ours would outlive this, held by any program started at the same moment.
+        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.Read))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);

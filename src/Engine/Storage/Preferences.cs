@@ -23,15 +23,12 @@ public sealed class Preferences
 
         try
         {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [])
-            {
-                _values[key] = value;
-            }
+            Read(path);
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            File.Move(path, path + ".damaged", overwrite: true);
-            log.Warning($"The preferences were damaged and begin anew; the old file is kept beside them: {error.Message}");
+            _path = null;
+            log.Error($"The preferences can't be read, so this run leaves them alone: {error.Message}");
         }
     }
 
@@ -81,6 +78,23 @@ public sealed class Preferences
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             _log.Error($"The preferences can't be written: {error.Message}");
+        }
+    }
+
+    private void Read(string path)
+    {
+        var content = File.ReadAllBytes(path);
+        try
+        {
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(content) ?? [])
+            {
+                _values[key] = value;
+            }
+        }
+        catch (JsonException error)
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
+            _log.Warning($"The preferences were damaged and begin anew; the old file is kept beside them: {error.Message}");
         }
     }
 }

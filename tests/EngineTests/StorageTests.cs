@@ -1,0 +1,54 @@
+using Engine;
+
+namespace EngineTests;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("storage").FullName;
+    private readonly Log _log = new();
+    private readonly List<string> _said = [];
+
+    public StorageTests() => _log.Written += entry => _said.Add(entry.Message);
+
+    private string FilePath => Path.Combine(_folder, "preferences.json");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Preferences_outlive_a_run_damage_and_a_file_that_others_hold()
+    {
+        var first = new Preferences(FilePath, _log);
+        first.Set("Volume", 0.5f);
+        first.Set("Level", 3);
+        first.Flush();
+        var kept = File.ReadAllBytes(FilePath);
+
+        using (new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            var blind = new Preferences(FilePath, _log);
+            Assert.False(blind.Has("Level"));
+            blind.Set("Level", 1);
+            blind.Flush();
+            Assert.Single(_said);
+        }
+
+        Assert.Equal(kept, File.ReadAllBytes(FilePath));
+        var second = new Preferences(FilePath, _log);
+        Assert.Equal((0.5f, 3), (second.GetFloat("Volume"), second.GetInt("Level")));
+
+        File.WriteAllText(FilePath, "{ \"Level\": ");
+        Assert.False(new Preferences(FilePath, _log).Has("Level"));
+        Assert.True(File.Exists(FilePath + ".damaged"));
+        Assert.Equal(2, _said.Count);
+    }
+
+    [Fact]
+    public void A_file_is_replaced_while_others_look_at_it()
+    {
+        Folders.WriteWhole(FilePath, "old"u8);
+        File.WriteAllText(FilePath + ".new", "left behind");
+        using var scanner = new FileStream(FilePath + ".new", FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        Folders.WriteWhole(FilePath, "new"u8);
+        Assert.Equal("new", File.ReadAllText(FilePath));
+    }
+}
