@@ -48,9 +48,6 @@ public sealed class Runtime : IDisposable
         Use(new Animations(this));
     }
 
-    /// <summary>Raised when the player or the game asks to end; <see cref="IsClosing"/> is set already.</summary>
-    public event Action? Closing;
-
     public RuntimeOptions Options { get; }
 
     public Log Log { get; }
@@ -161,26 +158,21 @@ public sealed class Runtime : IDisposable
         }
     }
 
-    /// <summary>Ends the run after this frame.</summary>
-    public void Close()
-    {
-        if (!IsClosing)
-        {
-            IsClosing = true;
-            Closing?.Invoke();
-        }
-    }
+    /// <summary>Ends the run after this frame. Any thread may ask.</summary>
+    public void Close() => IsClosing = true;
 
     public void Dispose()
     {
         using var inside = Enter();
         Scenes.UnloadAll();
+        Scenes.Kept.Unload();
         // Cancelled routines run their last lines.
         Waits.Update();
         _context.Pump(Log);
         for (var i = _modules.Length - 1; i >= 0; i--)
         {
-            _modules[i].Dispose();
+            // One system's fault must not keep another from writing what it holds.
+            Guard(_modules[i], static m => m.Dispose());
         }
 
         Preferences.Flush();
@@ -190,7 +182,8 @@ public sealed class Runtime : IDisposable
     public ContextScope Enter() => new(_context);
 
     /// <summary>Calls someone else's code; what it throws goes to the log, and the frame goes on.</summary>
-    public void Guard<T>(T target, Action<T> call)
+    /// <param name="from">Whom the log names, if not the target.</param>
+    public void Guard<T>(T target, Action<T> call, object? from = null)
     {
         try
         {
@@ -198,7 +191,7 @@ public sealed class Runtime : IDisposable
         }
         catch (Exception error)
         {
-            Log.Exception(error, target);
+            Log.Exception(error, from ?? target);
         }
     }
 

@@ -24,24 +24,28 @@ if (line.Help)
 
 var folder = Folders.ForData("GoldenApples");
 var options = new RuntimeOptions { DataFolder = folder, LoadInBackground = true, LogOutput = Console.Out };
+GameRun? run = null;
+// A session that ends or Ctrl+C closes the game as its window does; saves on their way are written, however often it is pressed.
+using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 try
 {
-    using var run = new GameRun(options, folder, new WindowOptions { Title = "Golden Apples" }, new LaunchOptions(line.Level));
-    run.Host.Start(line.Variant);
-    // A session that ends or Ctrl+C closes the game as its window does, with all saves written.
-    using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-    run.Runtime.Run();
-    return 0;
-
-    void Close(PosixSignalContext signal)
+    using (run = new GameRun(options, folder, new WindowOptions { Title = "Golden Apples" }, new LaunchOptions(line.Level)))
     {
-        signal.Cancel = true;
-        run.Runtime.Close();
+        run.Host.Start(line.Variant);
+        run.Runtime.Run();
     }
+
+    return 0;
 }
 catch (NoWindowException error)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
+}
+
+void Close(PosixSignalContext signal)
+{
+    signal.Cancel = run is not null;
+    run?.Runtime.Close();
 }

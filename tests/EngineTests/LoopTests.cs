@@ -103,6 +103,14 @@ public class LoopTests
         Assert.True(broken.Done.IsFaulted);
         Assert.Equal(["Two"], _runtime.Scenes.All.Select(s => s.Name));
         Assert.Equal(["One", "Two"], built);
+
+        // One that is never let go must not hold up who begins anew.
+        _runtime.Scenes.Load("Two", allowActivation: false);
+        Frames(1);
+        _runtime.Scenes.UnloadAll();
+        _runtime.Scenes.Load("One");
+        Frames(1);
+        Assert.Equal("One", _runtime.Scenes.Active?.Name);
     }
 
     [Fact]

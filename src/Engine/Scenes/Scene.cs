@@ -67,16 +67,7 @@ public sealed class Scene
     }
 
     /// <summary>Runs behaviour that ends with the scene.</summary>
-    public Routine Run(Func<CancellationToken, Task> behaviour)
-    {
-        var routine = Routine.Start(Runtime, behaviour, this);
-        if (!routine.IsDone)
-        {
-            Lifetime.Register(routine.Stop);
-        }
-
-        return routine;
-    }
+    public Routine Run(Func<CancellationToken, Task> behaviour) => Routine.Start(Runtime, behaviour, this, Lifetime);
 
     /// <summary>All matching parts of the scene, inactive ones included, in the order of the tree.</summary>
     public IEnumerable<T> OfType<T>()

@@ -118,6 +118,16 @@ public sealed class SceneSet
         }
     }
 
+    /// <summary>Leaves nothing but what is kept: scenes on their way are forgotten, and never arrive.</summary>
+    public void UnloadAll()
+    {
+        _loads.Clear();
+        while (_loaded.Count > 0)
+        {
+            Unload(_loaded[^1]);
+        }
+    }
+
     internal void Update()
     {
         for (var i = 0; i < _loads.Count; i++)
@@ -147,16 +157,6 @@ public sealed class SceneSet
             _loads.RemoveAt(i--);
             Activate(load);
         }
-    }
-
-    internal void UnloadAll()
-    {
-        while (_loaded.Count > 0)
-        {
-            Unload(_loaded[^1]);
-        }
-
-        Kept.Unload();
     }
 
     private static Task RunNow(Action read)

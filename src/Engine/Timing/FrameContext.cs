@@ -21,8 +21,14 @@ internal sealed class FrameContext : SynchronizationContext
         using var done = new ManualResetEventSlim();
         _queue.Enqueue((s =>
         {
-            d(s);
-            done.Set();
+            try
+            {
+                d(s);
+            }
+            finally
+            {
+                done.Set();
+            }
         }, state));
         done.Wait();
     }

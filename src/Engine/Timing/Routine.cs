@@ -3,11 +3,9 @@ namespace Engine;
 /// <summary>Behaviour that runs over time and can be stopped. A failure goes to the log.</summary>
 public sealed class Routine
 {
-    private readonly CancellationTokenSource _stop = new();
+    private readonly CancellationTokenSource _stop;
 
-    private Routine()
-    {
-    }
+    private Routine(CancellationToken lifetime) => _stop = CancellationTokenSource.CreateLinkedTokenSource(lifetime);
 
     public bool IsDone { get; private set; }
 
@@ -20,9 +18,11 @@ public sealed class Routine
         }
     }
 
-    internal static Routine Start(Runtime runtime, Func<CancellationToken, Task> behaviour, object owner)
+    /// <param name="lifetime">Ends the behaviour too.</param>
+    internal static Routine Start(
+        Runtime runtime, Func<CancellationToken, Task> behaviour, object owner, CancellationToken lifetime = default)
     {
-        var routine = new Routine();
+        var routine = new Routine(lifetime);
         using (runtime.Enter())
         {
             _ = routine.Follow(runtime, behaviour, owner);
@@ -46,5 +46,6 @@ public sealed class Routine
         }
 
         IsDone = true;
+        _stop.Dispose();
     }
 }

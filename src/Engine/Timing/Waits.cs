@@ -49,18 +49,7 @@ public sealed class Waits
         (_waiting, _checked) = (_checked, _waiting);
         foreach (var wait in _checked)
         {
-            bool done;
-            try
-            {
-                done = wait.IsDue(_clock);
-            }
-            catch (Exception error)
-            {
-                wait.Fail(error);
-                continue;
-            }
-
-            if (!done)
+            if (!wait.IsDue(_clock))
             {
                 _waiting.Add(wait);
                 continue;
@@ -119,14 +108,8 @@ public sealed class Waits
             Kind.Frames => clock.FrameCount >= _due,
             Kind.GameTime => clock.Game >= _due,
             Kind.RealTime => clock.Real >= _due,
-            _ => _condition!(),
+            _ => Holds(),
         };
-
-        public void Fail(Exception error)
-        {
-            _error = error;
-            End();
-        }
 
         public void End()
         {
@@ -164,6 +147,20 @@ public sealed class Waits
             if (_done)
             {
                 continuation(state);
+            }
+        }
+
+        /// <summary>A condition that fails ends the wait too; whoever waits gets the error.</summary>
+        private bool Holds()
+        {
+            try
+            {
+                return _condition!();
+            }
+            catch (Exception error)
+            {
+                _error = error;
+                return true;
             }
         }
 

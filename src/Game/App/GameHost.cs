@@ -67,11 +67,7 @@ public sealed class GameHost : Module
 
     private void End()
     {
-        foreach (var scene in _runtime.Scenes.All.ToArray())
-        {
-            _runtime.Scenes.Unload(scene);
-        }
-
+        _runtime.Scenes.UnloadAll();
         _app?.Dispose();
         _app = null;
     }
