@@ -49,8 +49,6 @@ public sealed class NavWorld : Module, IModelUser
         }
     }
 
-    internal WayNet Net => _net!;
-
     /// <summary>The ways of a run; an error where it has none.</summary>
     public static NavWorld Of(Runtime runtime) =>
         runtime.Find<NavWorld>()
@@ -60,6 +58,11 @@ public sealed class NavWorld : Module, IModelUser
     public void Forget()
     {
         _ground = null;
+        foreach (var obstacle in Obstacles)
+        {
+            obstacle.Spots.Clear();
+        }
+
         Version++;
     }
 
@@ -217,7 +220,6 @@ public sealed class NavWorld : Module, IModelUser
         _linksChanged = true;
         foreach (var obstacle in Obstacles)
         {
-            obstacle.Spots.Clear();
             Place(obstacle);
         }
 

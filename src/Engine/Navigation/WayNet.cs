@@ -44,9 +44,6 @@ internal sealed class WayNet
 
     public List<Field> Fields { get; } = [];
 
-    /// <summary>Grows with every change of ways.</summary>
-    public int Version { get; private set; } = 1;
-
     public int FieldAt(int spot) => _fieldOf[spot];
 
     public void MarkStale(int spot)
@@ -85,7 +82,6 @@ internal sealed class WayNet
         }
 
         _stale.Clear();
-        Version++;
         return true;
     }
 

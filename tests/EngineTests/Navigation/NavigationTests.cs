@@ -44,6 +44,19 @@ public class NavigationTests : PhysicsFixture
     }
 
     [Fact]
+    public void An_obstacle_ends_in_peace_with_the_ground_it_stood_on()
+    {
+        var faults = new List<string>();
+        Runtime.Log.Written += entry => faults.Add(entry.Message);
+        var door = TwoRooms();
+        Assert.Equal(PathState.Partial, Way(-3, 3));
+        _ways.Forget();
+        door.Object.Destroy();
+        Assert.Empty(faults);
+        Assert.Equal(PathState.Complete, Way(-3, 3));
+    }
+
+    [Fact]
     public void A_door_closes_and_opens_the_only_way()
     {
         var door = TwoRooms();
