@@ -4,7 +4,7 @@ using Engine.Models;
 namespace Engine.Animation;
 
 /// <summary>How the clips of the playing states become a pose.</summary>
-public sealed partial class Animator : IAnimated, IPoser
+public sealed partial class Animator : IPoser
 {
     private readonly PoseSum _sum = new();
     private readonly Dictionary<string, Clip> _replaced = [];
@@ -32,7 +32,7 @@ public sealed partial class Animator : IAnimated, IPoser
                 : 0;
     }
 
-    void IAnimated.Advance()
+    void IPoser.Advance()
     {
         var seconds = (UsesRealTime ? Runtime.Clock.RealFrameSeconds : Runtime.Clock.FrameSeconds) * Speed;
         var way = Vector3.Zero;
@@ -137,16 +137,11 @@ public sealed partial class Animator : IAnimated, IPoser
 
     protected override void OnEnable()
     {
-        _skeleton?.Add(this);
-        Animations.Of(this).Add(this);
+        Animations.Of(this).Add(this, _skeleton);
         _changed = true;
     }
 
-    protected override void OnDisable()
-    {
-        _skeleton?.Remove(this);
-        Animations.Of(this).Remove(this);
-    }
+    protected override void OnDisable() => Animations.Of(this).Remove(this, _skeleton);
 
     private static float Wrap(double time, bool loops) =>
         loops ? (float)(time - Math.Floor(time)) : (float)Math.Clamp(time, 0, 1);
@@ -266,12 +261,12 @@ public sealed partial class Animator : IAnimated, IPoser
         {
             if (ClipEvent is not null)
             {
-                Runtime.Guard((ClipEvent, _passed[i]), static c => c.ClipEvent(c.Item2));
+                Runtime.Guard((ClipEvent, _passed[i]), static c => c.ClipEvent(c.Item2), this);
             }
 
             if (_handlers.TryGetValue(_passed[i], out var handler))
             {
-                Runtime.Guard(handler, static h => h());
+                Runtime.Guard(handler, static h => h(), this);
             }
         }
 

@@ -135,21 +135,22 @@ public sealed partial class Animator : Component
     /// <summary>Puts another clip in the place of one that the graph names; null brings the old one back.</summary>
     public void ReplaceClip(string name, Clip? clip)
     {
+        if (clip is null)
+        {
+            _replaced.Remove(name);
+        }
+        else
+        {
+            _replaced[name] = clip;
+        }
+
         var slot = _graph.SlotOf(name);
         if (_rig is not null)
         {
             FitClips();
-            _clips[slot] = clip is not null ? _rig.Bind(clip) : Bound(name);
+            _clips[slot] = Bound(name);
             FitMasks();
             Refresh();
-        }
-        else if (clip is not null)
-        {
-            _replaced[name] = clip;
-        }
-        else
-        {
-            _replaced.Remove(name);
         }
     }
 

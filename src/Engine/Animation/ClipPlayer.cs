@@ -6,7 +6,7 @@ namespace Engine.Animation;
 /// Plays single clips by name on the objects below its own, or over whatever else poses its skeleton. For lids,
 /// levers and staged scenes; a character's life needs an <see cref="Animator"/>.
 /// </summary>
-public sealed class ClipPlayer : Component, IAnimated, IPoser
+public sealed class ClipPlayer : Component, IPoser
 {
     private readonly Dictionary<string, Clip> _library = [];
     private readonly Dictionary<string, BoundClip> _bound = [];
@@ -83,7 +83,7 @@ public sealed class ClipPlayer : Component, IAnimated, IPoser
         _skeleton?.Invalidate();
     }
 
-    void IAnimated.Advance()
+    void IPoser.Advance()
     {
         if (!IsPlaying)
         {
@@ -105,7 +105,7 @@ public sealed class ClipPlayer : Component, IAnimated, IPoser
                 || (clip.Loops && at + _end >= before && at + _end < after);
             if (passed && ClipEvent is not null)
             {
-                Runtime.Guard((ClipEvent, name), static c => c.ClipEvent(c.name));
+                Runtime.Guard((ClipEvent, name), static c => c.ClipEvent(c.name), this);
             }
         }
 
@@ -128,17 +128,9 @@ public sealed class ClipPlayer : Component, IAnimated, IPoser
 
     protected override void OnCreate() => _skeleton = Object.Get<Skeleton>();
 
-    protected override void OnEnable()
-    {
-        _skeleton?.Add(this);
-        Animations.Of(this).Add(this);
-    }
+    protected override void OnEnable() => Animations.Of(this).Add(this, _skeleton);
 
-    protected override void OnDisable()
-    {
-        _skeleton?.Remove(this);
-        Animations.Of(this).Remove(this);
-    }
+    protected override void OnDisable() => Animations.Of(this).Remove(this, _skeleton);
 
     private Clip Require(string name) => _library.GetValueOrDefault(name)
         ?? throw new ArgumentException($"The clip player of '{Object.Path}' has no clip '{name}'", nameof(name));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Animation;
 
 /// <summary>Turns a character's head towards something, as far as a neck allows. Looks away again by itself.</summary>
-public sealed class LookAt : Component, IAnimated, IPoser
+public sealed class LookAt : Component, IPoser
 {
     private const float SecondsToTurn = 0.25f;
 
@@ -21,7 +21,7 @@ public sealed class LookAt : Component, IAnimated, IPoser
 
     int IPoser.Order => 2;
 
-    void IAnimated.Advance()
+    void IPoser.Advance()
     {
         var step = Runtime.Clock.FrameSeconds / SecondsToTurn;
         var wanted = 0f;
@@ -67,16 +67,11 @@ public sealed class LookAt : Component, IAnimated, IPoser
         }
     }
 
-    protected override void OnEnable()
-    {
-        _skeleton.Add(this);
-        Animations.Of(this).Add(this);
-    }
+    protected override void OnEnable() => Animations.Of(this).Add(this, _skeleton);
 
     protected override void OnDisable()
     {
-        _skeleton.Remove(this);
-        Animations.Of(this).Remove(this);
+        Animations.Of(this).Remove(this, _skeleton);
         _share = 0;
     }
 

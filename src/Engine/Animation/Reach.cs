@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Animation;
 
 /// <summary>Brings a hand or foot to a target by bending the two bones above it, after the clips.</summary>
-public sealed class Reach(string end) : Component, IAnimated, IPoser
+public sealed class Reach(string end) : Component, IPoser
 {
     private Skeleton _skeleton = null!;
     private int _end;
@@ -22,7 +22,7 @@ public sealed class Reach(string end) : Component, IAnimated, IPoser
 
     private bool IsReaching => Weight > 0 && Target is { IsDestroyed: false };
 
-    void IAnimated.Advance()
+    void IPoser.Advance()
     {
         if (IsReaching)
         {
@@ -62,17 +62,9 @@ public sealed class Reach(string end) : Component, IAnimated, IPoser
         _start = _skeleton.Parents[_middle];
     }
 
-    protected override void OnEnable()
-    {
-        _skeleton.Add(this);
-        Animations.Of(this).Add(this);
-    }
+    protected override void OnEnable() => Animations.Of(this).Add(this, _skeleton);
 
-    protected override void OnDisable()
-    {
-        _skeleton.Remove(this);
-        Animations.Of(this).Remove(this);
-    }
+    protected override void OnDisable() => Animations.Of(this).Remove(this, _skeleton);
 
     private static float Angle(Vector3 a, Vector3 b) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1));

@@ -93,6 +93,7 @@ public sealed class Skeleton : Component
     /// <summary>Turns a bone in the world; its children turn with it.</summary>
     public void SetRotation(int bone, Quaternion rotation)
     {
+        EnsurePosed();
         var parent = Parents[bone];
         var above = parent < 0 ? Object.Rotation : GetRotation(parent);
         Rotations[bone] = Quaternion.Normalize(Quaternion.Inverse(above) * rotation);
@@ -101,6 +102,7 @@ public sealed class Skeleton : Component
 
     public void SetPosition(int bone, Vector3 position)
     {
+        EnsurePosed();
         var parent = Parents[bone];
         var local = Object.ToLocalPoint(position);
         Positions[bone] = parent >= 0 && Matrix4x4.Invert(GetMatrix(parent), out var inverse)
@@ -269,12 +271,4 @@ public sealed class Skeleton : Component
             _turns[i] = parent < 0 ? Rotations[i] : _turns[parent] * Rotations[i];
         }
     }
-}
-
-/// <summary>Something that poses a skeleton's bones when they are looked at. The one of order 0 sets every bone.</summary>
-internal interface IPoser
-{
-    int Order { get; }
-
-    void Pose();
 }

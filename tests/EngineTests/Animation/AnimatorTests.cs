@@ -123,6 +123,9 @@ public class AnimatorTests
         Assert.Equal(5, _lid.LocalPosition.Y);
         Assert.Equal(0.5f, animator.ReadCurve("Forward"), 3);
         Assert.Equal(3, animator.ReadCurve("Volume"), 3);
+        animator.Graph = graph;
+        Frames(0.1f, 1);
+        Assert.Equal(5, _lid.LocalPosition.Y);
         animator.ReplaceClip("CustomIdle", null);
         Frames(0.1f, 1);
         Assert.Equal(0, _lid.LocalPosition.Y);
