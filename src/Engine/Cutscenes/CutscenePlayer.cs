@@ -8,6 +8,7 @@ namespace Engine.Cutscenes;
 /// </summary>
 public sealed class CutscenePlayer : Component, IFrame
 {
+    private readonly HashSet<CutsceneTrack> _broken = [];
     private int _told;
     private CameraPose _before;
     private Camera? _camera;
@@ -41,6 +42,7 @@ public sealed class CutscenePlayer : Component, IFrame
         Cutscene = cutscene ?? Cutscene ?? throw new InvalidOperationException($"'{Object.Path}' has no cutscene to play");
         IsPlaying = true;
         _told = 0;
+        _broken.Clear();
         var eyes = ViewBefore ?? Object;
         _before = new CameraPose(eyes.Position, eyes.Rotation, (eyes.Get<Camera>() ?? _camera)?.FieldOfView ?? 60);
         if (_camera is not null && Cutscene.Shots is not null)
@@ -140,12 +142,31 @@ public sealed class CutscenePlayer : Component, IFrame
         }
     }
 
+    /// <summary>A track that fails is left out from then on, so that the player still gets to the end.</summary>
+    private void Show(CutsceneTrack track, float seconds, bool aloud)
+    {
+        if (_broken.Contains(track))
+        {
+            return;
+        }
+
+        try
+        {
+            track.Show(seconds, aloud);
+        }
+        catch (Exception error)
+        {
+            _broken.Add(track);
+            Runtime.Log.Exception(error, this);
+        }
+    }
+
     private void Show(float seconds, bool aloud)
     {
         Seconds = seconds;
         for (var i = 0; i < Cutscene!.Tracks.Count; i++)
         {
-            Cutscene.Tracks[i].Show(seconds, aloud);
+            Show(Cutscene.Tracks[i], seconds, aloud);
         }
 
         if (Cutscene.Shots is { } shots)

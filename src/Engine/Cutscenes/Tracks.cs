@@ -102,7 +102,7 @@ internal sealed class ClipTrack(SceneObject actor) : CutsceneTrack
 
         if (place < 0 || seconds >= _clips[place].At + _clips[place].Length)
         {
-            _player.Release();
+            Release();
             return;
         }
 
@@ -111,7 +111,11 @@ internal sealed class ClipTrack(SceneObject actor) : CutsceneTrack
         _player.Weight = Math.Min((seconds - at) / Fade, 1);
     }
 
-    public override void Release() => _player.Release();
+    public override void Release()
+    {
+        _player.Weight = 1;
+        _player.Release();
+    }
 }
 
 internal sealed class CueTrack(float from, float to, Action start, Action? end) : CutsceneTrack

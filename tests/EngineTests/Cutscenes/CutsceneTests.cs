@@ -85,6 +85,22 @@ public class CutsceneTests
     }
 
     [Fact]
+    public void A_track_that_fails_is_left_out_and_the_rest_plays_to_its_end()
+    {
+        var faults = 0;
+        _runtime.Log.Written += _ => faults++;
+        _play.Add(new Broken());
+        _player.Play(_play);
+        Frames(12);
+        _player.Stop();
+        // Whoever played a clip is as before, even if that was still fading in.
+        Assert.Equal(1, _actor.Require<ClipPlayer>().Weight);
+        _player.Play(_play);
+        Frames(45);
+        Assert.Equal((2, "stopped at 4"), (faults, _told[^1]));
+    }
+
+    [Fact]
     public void Its_camera_takes_the_players_place_and_gives_it_back()
     {
         var eyes = Mark("eyes", 20);
@@ -99,6 +115,11 @@ public class CutsceneTests
         Assert.Equal((0f, 50f), (stage.Position.X, own.FieldOfView));
         player.Stop();
         Assert.Equal((false, true), (own.Enabled, players.Enabled));
+    }
+
+    private sealed class Broken : CutsceneTrack
+    {
+        public override void Show(float seconds, bool aloud) => throw new InvalidOperationException("The actor is gone");
     }
 
     private SceneObject Mark(string name, float x)
