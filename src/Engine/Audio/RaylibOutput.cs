@@ -7,7 +7,7 @@ namespace Engine.Audio;
 /// Plays on the machine's sound card; where there is none it says so once and keeps still. Short sounds are decoded once
 /// and kept, long and looping ones are read while they play.
 /// </summary>
-public sealed class RaylibOutput : IAudioOutput
+public sealed unsafe class RaylibOutput : IAudioOutput
 {
     private const float LongestKept = 2.5f;
 
@@ -52,7 +52,7 @@ public sealed class RaylibOutput : IAudioOutput
         {
             foreach (var file in wanted.TakeWhile(_ => !_end.IsCancellationRequested))
             {
-                _decoded.Enqueue((file, Raylib.LoadSound(file.Path)));
+                _decoded.Enqueue((file, Decode(file)));
             }
         });
     }
@@ -137,6 +137,32 @@ public sealed class RaylibOutput : IAudioOutput
         Raylib.CloseAudioDevice();
     }
 
+    // Files are read here because the library can't open every path that systems allow.
+    private static byte[] Read(SoundFile file)
+    {
+        try
+        {
+            // Where it lies, since a stream goes on reading from it.
+            using var source = File.OpenRead(file.Path);
+            var content = GC.AllocateUninitializedArray<byte>((int)source.Length, pinned: true);
+            source.ReadExactly(content);
+            return content;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Nothing can't be decoded either, and that is told.
+            return [];
+        }
+    }
+
+    private static Sound Decode(SoundFile file)
+    {
+        var wave = Raylib.LoadWaveFromMemory(".ogg", Read(file));
+        var sound = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+        return sound;
+    }
+
     private Kept Keep(SoundFile file, Sound sound)
     {
         var kept = new Kept(sound, Raylib.IsSoundValid(sound), []);
@@ -153,7 +179,7 @@ public sealed class RaylibOutput : IAudioOutput
     {
         if (!_kept.TryGetValue(file.Path, out var kept))
         {
-            kept = Keep(file, Raylib.LoadSound(file.Path));
+            kept = Keep(file, Decode(file));
         }
 
         if (!kept.Playable)
@@ -173,7 +199,14 @@ public sealed class RaylibOutput : IAudioOutput
 
     private Channel? OpenStream(SoundFile file, bool loop)
     {
-        var music = Raylib.LoadMusicStream(file.Path);
+        var content = Read(file);
+        Music music;
+        fixed (byte* data = content)
+        fixed (byte* kind = ".ogg\0"u8)
+        {
+            music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, data, content.Length);
+        }
+
         if (!Raylib.IsMusicValid(music))
         {
             _log.Error($"Can't decode '{file.Path}'");
@@ -181,7 +214,7 @@ public sealed class RaylibOutput : IAudioOutput
         }
 
         music.Looping = loop;
-        var channel = new Channel(music);
+        var channel = new Channel(music, content);
         _streams.Add(channel);
         return channel;
     }
@@ -191,6 +224,7 @@ public sealed class RaylibOutput : IAudioOutput
     private sealed class Channel
     {
         private readonly Kept? _kept;
+        private readonly byte[]? _content;
 
         public Channel(Kept kept, Sound sound)
         {
@@ -198,7 +232,8 @@ public sealed class RaylibOutput : IAudioOutput
             Sound = sound;
         }
 
-        public Channel(Music music) => Music = music;
+        /// <param name="content">The file, held for as long as it is read.</param>
+        public Channel(Music music, byte[] content) => (Music, _content) = (music, content);
 
         public Sound Sound { get; }
 
@@ -243,6 +278,7 @@ public sealed class RaylibOutput : IAudioOutput
             if (_kept is null)
             {
                 Raylib.UnloadMusicStream(Music);
+                GC.KeepAlive(_content);
             }
             else
             {

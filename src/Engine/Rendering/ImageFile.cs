@@ -25,9 +25,11 @@ internal static unsafe class ImageFile
         return decoded;
     }
 
+    /// <summary>Makes the folder too; false if the file can't be written.</summary>
     public static bool WritePng(string path, int width, int height, byte[] pixels)
     {
         fixed (byte* data = pixels)
+        fixed (byte* kind = ".png\0"u8)
         {
             var image = new Image
             {
@@ -37,7 +39,27 @@ internal static unsafe class ImageFile
                 Mipmaps = 1,
                 Format = PixelFormat.UncompressedR8G8B8A8,
             };
-            return Raylib.ExportImage(image, path);
+            // The library itself can't write to every path that systems allow.
+            var size = 0;
+            var file = Raylib.ExportImageToMemory(image, (sbyte*)kind, &size);
+            if (file is null)
+            {
+                return false;
+            }
+
+            try
+            {
+                Folders.WriteWhole(path, new ReadOnlySpan<byte>(file, size));
+                return true;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
+            finally
+            {
+                Raylib.MemFree(file);
+            }
         }
     }
 }

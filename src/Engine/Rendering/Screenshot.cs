@@ -12,11 +12,6 @@ internal static unsafe class Screenshot
         var pixels = new byte[width * height * 4];
         Marshal.Copy((nint)data, pixels, 0, pixels.Length);
         Raylib.MemFree(data);
-        if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder)
-        {
-            Directory.CreateDirectory(folder);
-        }
-
         return ImageFile.WritePng(path, width, height, pixels);
     }
 }

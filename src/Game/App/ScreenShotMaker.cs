@@ -18,9 +18,7 @@ public sealed class ScreenShotMaker(Runtime runtime) : ITickable
 
         var number = runtime.Preferences.GetInt(Counter) + 1;
         runtime.Preferences.Set(Counter, number);
-        var folder = Path.Combine(data, "screenshots");
-        Directory.CreateDirectory(folder);
-        var path = Path.Combine(folder, $"{number:000}.png");
+        var path = Path.Combine(data, "screenshots", $"{number:000}.png");
         runtime.Log.Info(renderer.Shoot(path) ? $"Kept the picture as {path}" : $"The picture can't be written to {path}");
     }
 }
