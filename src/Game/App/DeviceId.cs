@@ -6,8 +6,7 @@ namespace GoldenApples.App;
 
 /// <summary>
 /// A text that stays the same on this device. It is made up once, since what systems offer changes with hardware and
-/// re-installation, and lies beside the saves,
-/// which can't be read without it. The preferences keep a second copy.
+/// re-installation, and lies beside the saves, which can't be read without it. The preferences keep a second copy.
 /// </summary>
 public sealed class DeviceId(StorageRoots roots, Preferences preferences, Log log)
 {

@@ -1,11 +1,11 @@
-using System.Net;
-using System.Text;
 using Engine;
 using GoldenApples.App;
 using GoldenApples.App.Config;
+using GoldenApples.App.Online;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Save.Storage;
+using Playtest;
 
 namespace GameTests.App;
 
@@ -14,12 +14,14 @@ public sealed class ConfigTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("config").FullName;
     private readonly Runtime _runtime = new();
     private readonly List<string> _said = [];
+    private readonly WebClient _web = new();
 
     public ConfigTests() => _runtime.Log.Written += entry => _said.Add(entry.Message);
 
     public void Dispose()
     {
         _runtime.Dispose();
+        _web.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -29,6 +31,7 @@ public sealed class ConfigTests : IDisposable
         var config = Holder("");
         var heard = new List<object>();
         config.CommonConfigEvent += value => heard.Add(value);
+        config.DifficultySettingsNormalEvent += _ => throw new InvalidOperationException("deaf");
         config.DifficultySettingsInsaneEvent += value => heard.Add(value.Mode);
         config.VersionDataEvent += value => heard.Add(value);
         Assert.False(config.IsInit);
@@ -49,7 +52,7 @@ public sealed class ConfigTests : IDisposable
         Assert.Equal(
             (config.DifficultySettingsNormal.freezeDuration, config.DifficultySettingsNormal.flyDroneSettings.flySpeed),
             (config.DifficultySettingsHard.freezeDuration, config.DifficultySettingsHard.flyDroneSettings.flySpeed));
-        Assert.Empty(_said);
+        Assert.Equal("deaf", Assert.Single(_said).Split(": ")[^1]);
     }
 
     [Theory]
@@ -60,16 +63,9 @@ public sealed class ConfigTests : IDisposable
     [InlineData("rubbish", 100)]
     public void A_remote_value_wins_where_there_is_a_good_one(string answer, int reward)
     {
-        using var server = new HttpListener();
-        var address = $"http://localhost:{Random.Shared.Next(20000, 60000)}/";
-        server.Prefixes.Add(address);
-        server.Start();
-        server.BeginGetContext(result =>
-        {
-            using var response = server.EndGetContext(result).Response;
-            response.OutputStream.Write(Encoding.UTF8.GetBytes(answer));
-        }, null);
-        var config = Holder(address);
+        using var server = new TestServer();
+        var config = Holder(server.Address + "/config");
+        server.Pages[$"/config?user={config.UserId}"] = answer;
         Frames(config);
         Assert.Equal(reward, config.CommonConfig.firstEnterReward);
         Assert.True(config.SlotsConfig.IsValid);
@@ -81,7 +77,7 @@ public sealed class ConfigTests : IDisposable
         {
             var roots = new StorageRoots(_folder, _folder, _folder, _folder, _folder);
             return new ConfigHolder(
-                new RemoteConfig(new ServiceAddresses { RemoteConfig = address }, _runtime.Waits, _runtime.Log),
+                new RemoteConfig(new ServiceAddresses { RemoteConfig = address }, _web, _runtime.Waits, _runtime.Log),
                 _runtime.Assets,
                 _runtime.Log,
                 new DeviceId(roots, _runtime.Preferences, _runtime.Log));

@@ -2,8 +2,11 @@ using Engine;
 using Engine.Audio;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.App.Advertising;
 using GoldenApples.App.Advertising.Spots;
 using GoldenApples.App.Advertising.Television;
+using GoldenApples.App.Pause;
+using GoldenApples.App.Scenes;
 
 namespace GameTests.Online;
 
@@ -46,5 +49,40 @@ public sealed class CommercialTests : IDisposable
         Assert.Empty(_runtime.Scenes.Kept.Roots);
         Assert.Empty(canvases.Canvases);
         Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void A_spot_that_breaks_off_pays_nothing_and_closes()
+    {
+        var said = new List<string>();
+        _runtime.Log.Written += entry => said.Add(entry.Message);
+        _runtime.Use(new Tweener(_runtime));
+        var network = new LocalAdvertising(
+            _runtime, _runtime.Use(new CanvasSet(_runtime)), _runtime.Use(new Speakers(_runtime)), new TimeManager(_runtime.Clock),
+            _runtime.Scenes.Kept.Create("Host").Add(new GlobalAsyncProcessor()))
+        {
+            PausesGame = true,
+        };
+        using var commercial = new Commercial(network, new Torn());
+        commercial.UserEarnedReward += () => said.Add("paid");
+        commercial.Closed += () => said.Add($"closed at pace {_runtime.Clock.Scale}");
+        commercial.Show();
+        for (var i = 0; i < 100; i++)
+        {
+            _runtime.Frame(0.02f);
+        }
+
+        Assert.Equal(["closed at pace 1", "The film has torn"], said.TakeLast(2).Select(s => s.Split(": ")[^1]));
+    }
+
+    private sealed class Torn : Spot
+    {
+        public override Set Set => Set.Den;
+
+        public override float Seconds => 1;
+
+        public override IReadOnlyList<string> Models => [];
+
+        public override Task Play(Studio studio) => throw new InvalidOperationException("The film has torn");
     }
 }

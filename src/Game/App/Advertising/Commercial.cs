@@ -41,38 +41,46 @@ public sealed class Commercial(LocalAdvertising network, Spot spot) : Advertisem
     private async Task Run(CancellationToken ended)
     {
         Open();
+        try
+        {
+            if (await IsSeen(ended))
+            {
+                Earn();
+            }
+        }
+        finally
+        {
+            // However it ended: nobody gets another one before this is closed.
+            Close();
+        }
+    }
+
+    private async Task<bool> IsSeen(CancellationToken ended)
+    {
         var music = network.Speakers.Music;
         var pausesMusic = !music.IsPaused;
-        var pause = network.PausesGame ? network.Time.HoldGame() : null;
+        using var pause = network.PausesGame ? network.Time.HoldGame() : null;
         music.Pause();
         using var closing = CancellationTokenSource.CreateLinkedTokenSource(ended);
+        using var television = new TelevisionSet(network.Runtime, network.Canvases, network.Speakers, closing.Cancel);
         var isSeen = false;
-        using (var television = new TelevisionSet(network.Runtime, network.Canvases, network.Speakers, closing.Cancel))
+        try
         {
-            try
+            await television.Play(spot, closing.Token);
+            isSeen = true;
+            await television.SwitchOff(ended);
+        }
+        catch (OperationCanceledException) when (closing.IsCancellationRequested)
+        {
+        }
+        finally
+        {
+            if (pausesMusic)
             {
-                await television.Play(spot, closing.Token);
-                isSeen = true;
-                await television.SwitchOff(ended);
-            }
-            catch (OperationCanceledException) when (closing.IsCancellationRequested)
-            {
-            }
-            finally
-            {
-                pause?.Dispose();
-                if (pausesMusic)
-                {
-                    music.Resume();
-                }
+                music.Resume();
             }
         }
 
-        if (isSeen)
-        {
-            Earn();
-        }
-
-        Close();
+        return isSeen;
     }
 }

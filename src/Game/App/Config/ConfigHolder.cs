@@ -110,7 +110,7 @@ public class ConfigHolder : IConfigHolder
         Take(Parse<VersionConfig>(nameof(VersionConfig)), VersionConfig, value => VersionConfig = value);
         if (!VersionConfig.IsUpToDate)
         {
-            VersionDataEvent?.Invoke(VersionConfig);
+            Tell(VersionDataEvent, VersionConfig);
         }
 
         Take(Parse<BatteriesSpawnConfig>(nameof(BatteriesSpawnConfig)), BatteriesSpawnConfig, value => BatteriesSpawnConfig = value, BatteriesSpawnConfigEvent);
@@ -129,13 +129,29 @@ public class ConfigHolder : IConfigHolder
         where T : struct, IConfigRecord => ParseOverwrite(key, default(T), postfix);
 
     /// <summary>Keeps the new value of a record and tells it, if it is one and differs.</summary>
-    protected static void Take<T>(T parsed, T held, Action<T> keep, Action<T>? changed = null)
+    protected void Take<T>(T parsed, T held, Action<T> keep, Action<T>? changed = null)
         where T : IConfigRecord
     {
         if (parsed.IsValid && RecordJson.Write(parsed) != RecordJson.Write(held))
         {
             keep(parsed);
-            changed?.Invoke(parsed);
+            Tell(changed, parsed);
+        }
+    }
+
+    /// <summary>One listener's fault keeps nothing from the others, nor from the records that follow.</summary>
+    private void Tell<T>(Action<T>? listeners, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(value);
+            }
+            catch (Exception error)
+            {
+                _log.Exception(error, listener.Target);
+            }
         }
     }
 

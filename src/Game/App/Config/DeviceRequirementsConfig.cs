@@ -11,9 +11,22 @@ public struct DeviceRequirementsConfig : IConfigRecord
 
     public readonly bool IsValid => correctParseMarker;
 
-    /// <summary>Free space where saves go.</summary>
-    public readonly int HasFreeSpace =>
-        (int)Math.Min(int.MaxValue, new DriveInfo(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile)).AvailableFreeSpace / Megabyte);
+    /// <summary>Free space where saves go. What a system won't tell counts as enough.</summary>
+    public readonly int HasFreeSpace
+    {
+        get
+        {
+            try
+            {
+                var drive = new DriveInfo(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile));
+                return (int)Math.Min(int.MaxValue, drive.AvailableFreeSpace / Megabyte);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                return int.MaxValue;
+            }
+        }
+    }
 
     public readonly int HasRAM => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 

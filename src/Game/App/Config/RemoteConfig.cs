@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Engine;
+using GoldenApples.App.Online;
 
 namespace GoldenApples.App.Config;
 
@@ -27,10 +28,10 @@ public interface IRemoteConfig
 /// Asks the address in the settings, if there is one, for a JSON object with a member for each key. Without an address the
 /// game's own texts are the configuration.
 /// </summary>
-public sealed class RemoteConfig(ServiceAddresses addresses, Waits waits, Log log) : IRemoteConfig
+public sealed class RemoteConfig(ServiceAddresses addresses, WebClient web, Waits waits, Log log) : IRemoteConfig
 {
     private const int LargestAnswer = 4 * 1024 * 1024;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    private const float Patience = 5;
 
     public async Task<ConfigResponse> Fetch(string userId)
     {
@@ -40,18 +41,17 @@ public sealed class RemoteConfig(ServiceAddresses addresses, Waits waits, Log lo
             return ConfigResponse.Empty(ConfigRequestStatus.Success);
         }
 
+        var answer = await web.Get($"{addresses.RemoteConfig}?user={Uri.EscapeDataString(userId)}", Patience, LargestAnswer);
         try
         {
-            using var client = new HttpClient { Timeout = Patience, MaxResponseContentBufferSize = LargestAnswer };
-            var answer = await client.GetStringAsync($"{addresses.RemoteConfig}?user={Uri.EscapeDataString(userId)}");
-            using var json = JsonDocument.Parse(answer);
+            using var json = JsonDocument.Parse(answer.Error is null ? answer.Body : throw new InvalidDataException(answer.Error));
             return new ConfigResponse(ConfigRequestStatus.Success, json.RootElement.EnumerateObject().ToDictionary(
                 member => member.Name,
                 member => member.Value.ValueKind == JsonValueKind.String ? member.Value.GetString()! : member.Value.GetRawText()));
         }
         catch (Exception error)
         {
-            log.Warning($"No answer from {addresses.RemoteConfig}: {error.Message}");
+            log.Warning($"No configuration from {addresses.RemoteConfig}: {error.Message}");
             return ConfigResponse.Empty(ConfigRequestStatus.Failed);
         }
     }

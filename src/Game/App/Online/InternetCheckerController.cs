@@ -53,7 +53,7 @@ public sealed class InternetCheckerController : IDisposable
         _checking?.Stop();
         if (_pingAddress.Length == 0)
         {
-            HasInternet = true;
+            (HasInternet, IsKnown) = (true, true);
             return;
         }
 
@@ -61,7 +61,7 @@ public sealed class InternetCheckerController : IDisposable
         {
             while (true)
             {
-                var answer = await _web.Get(_pingAddress, MAXRespondTime, readsBody: false, stop);
+                var answer = await _web.Get(_pingAddress, MAXRespondTime, mostBytes: 0, stop);
                 stop.ThrowIfCancellationRequested();
                 Take(answer.Reached);
                 await _waits.RealSeconds(RequestTimeIntervals, stop);

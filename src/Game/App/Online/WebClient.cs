@@ -1,4 +1,3 @@
-
 namespace GoldenApples.App.Online;
 
 /// <param name="Error">Why there is no usable answer; null if there is one.</param>
@@ -11,7 +10,7 @@ public readonly record struct WebAnswer(string Body, string? Error, bool Reached
 /// </summary>
 public sealed class WebClient : IDisposable
 {
-    /// <summary>Every answer that the game waits for fits many times.</summary>
+    /// <summary>Most answers that the game waits for fit many times.</summary>
     public const int MostBytes = 64 * 1024;
 
     private readonly HttpClient _client = new(new SocketsHttpHandler
@@ -26,9 +25,9 @@ public sealed class WebClient : IDisposable
 
     /// <param name="address">An address with HTTPS; without it, only this machine itself is asked.</param>
     /// <param name="seconds">How long all of the answer may take.</param>
-    /// <param name="readsBody">Off where it only counts that there is an answer.</param>
+    /// <param name="mostBytes">A longer answer is none; 0 where it only counts that something answers.</param>
     /// <exception cref="OperationCanceledException">The caller gave up.</exception>
-    public async Task<WebAnswer> Get(string address, float seconds, bool readsBody = true, CancellationToken cancel = default)
+    public async Task<WebAnswer> Get(string address, float seconds, int mostBytes = MostBytes, CancellationToken cancel = default)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var target)
             || !(target.Scheme == Uri.UriSchemeHttps || (target.Scheme == Uri.UriSchemeHttp && target.IsLoopback)))
@@ -41,7 +40,7 @@ public sealed class WebClient : IDisposable
         try
         {
             // Beside the frame loop: even to begin a request takes its time.
-            return await Task.Run(() => Ask(target, readsBody, patience.Token), cancel);
+            return await Task.Run(() => Ask(target, mostBytes, patience.Token), cancel);
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested)
         {
@@ -55,7 +54,7 @@ public sealed class WebClient : IDisposable
 
     public void Dispose() => _client.Dispose();
 
-    private async Task<WebAnswer> Ask(Uri target, bool readsBody, CancellationToken cancel)
+    private async Task<WebAnswer> Ask(Uri target, int mostBytes, CancellationToken cancel)
     {
         using var answer = await _client.GetAsync(target, HttpCompletionOption.ResponseHeadersRead, cancel);
         if (!answer.IsSuccessStatusCode)
@@ -63,16 +62,16 @@ public sealed class WebClient : IDisposable
             return new WebAnswer("", $"{(int)answer.StatusCode} {answer.ReasonPhrase}", true);
         }
 
-        if (!readsBody)
+        if (mostBytes == 0)
         {
             return new WebAnswer("", null, true);
         }
 
         await using var stream = await answer.Content.ReadAsStreamAsync(cancel);
-        var room = new byte[MostBytes + 1];
+        var room = new byte[mostBytes + 1];
         var length = await stream.ReadAtLeastAsync(room, room.Length, throwOnEndOfStream: false, cancel);
-        return length > MostBytes
-            ? new WebAnswer("", $"the answer is larger than {MostBytes} bytes", true)
+        return length > mostBytes
+            ? new WebAnswer("", $"the answer is larger than {mostBytes} bytes", true)
             : new WebAnswer(System.Text.Encoding.UTF8.GetString(room, 0, length), null, true);
     }
 }
