@@ -4,19 +4,13 @@ namespace GoldenApples.Save.Holders;
 
 /// <summary>A save record in several copies, such as one for each level and mode. All are kept in memory.</summary>
 public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider)
-    : IDataHolder
+    : DataHolder<T>(localDataProvider)
 {
     private readonly Dictionary<string, T> _cache = [];
     private readonly HashSet<string> _changedWhileLoading = [];
 
-    private event Action<IDataHolder>? Loaded;
-
-    public bool IsInit { get; private set; }
-
-    public abstract IEnumerable<DataStorageInfo> GetDataStorageInfos();
-
     /// <inheritdoc cref="SingleStorageDataHolder{T}.LoadAll"/>
-    public async Task LoadAll()
+    public override async Task LoadAll()
     {
         _changedWhileLoading.Clear();
         foreach (var info in GetDataStorageInfos())
@@ -29,32 +23,16 @@ public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProv
             }
         }
 
-        IsInit = true;
-        Loaded?.Invoke(this);
+        EndLoading();
     }
 
-    public async Task SaveAll()
+    public override async Task SaveAll()
     {
         foreach (var info in GetDataStorageInfos())
         {
-            await localDataProvider.Save(_cache[GetCacheKey(info.postfix, info.pathType)], info.pathType, info.postfix);
+            await Storage.Save(_cache[GetCacheKey(info.postfix, info.pathType)], info.pathType, info.postfix);
         }
     }
-
-    public string GetPath(string? postfix) => localDataProvider.GetPath<T>(postfix);
-
-    public void CallOnInit(Action<IDataHolder> callback)
-    {
-        Loaded += callback;
-        if (IsInit)
-        {
-            callback(this);
-        }
-    }
-
-    public void Unregister(Action<IDataHolder> callback) => Loaded -= callback;
-
-    protected abstract T CreateDefault();
 
     /// <summary>The record in memory; an error for a copy that was neither listed nor saved in this run.</summary>
     protected T Load(PathType pathType, string? postfix) => _cache.TryGetValue(GetCacheKey(postfix, pathType), out var record)
@@ -65,13 +43,13 @@ public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProv
     protected Task Save(T data, PathType pathType, string? postfix, bool saveToFile)
     {
         Keep(data, pathType, postfix);
-        return saveToFile ? localDataProvider.Save(data, pathType, postfix) : Task.CompletedTask;
+        return saveToFile ? Storage.Save(data, pathType, postfix) : Task.CompletedTask;
     }
 
     protected void Delete(PathType pathType, string? postfix)
     {
         Keep(CreateDefault(), pathType, postfix);
-        localDataProvider.Delete<T>(pathType, postfix);
+        Storage.Delete<T>(pathType, postfix);
     }
 
     private void Keep(T data, PathType pathType, string? postfix)
@@ -85,14 +63,14 @@ public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProv
 
     private async Task<T> Load(string? postfix, PathType pathType)
     {
-        if (!localDataProvider.Exist<T>(pathType, postfix))
+        if (!Storage.Exist<T>(pathType, postfix))
         {
             return CreateDefault();
         }
 
         try
         {
-            return await localDataProvider.Load<T>(pathType, postfix);
+            return await Storage.Load<T>(pathType, postfix);
         }
         catch (InvalidDataException)
         {

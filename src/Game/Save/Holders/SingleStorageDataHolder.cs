@@ -3,17 +3,13 @@ using GoldenApples.Save.Storage;
 namespace GoldenApples.Save.Holders;
 
 /// <summary>One save record with a backup copy. What is in memory counts; files follow.</summary>
-public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataProvider) : IDataHolder
+public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataProvider) : DataHolder<T>(localDataProvider)
     where T : struct
 {
     /// <summary>Zero values until it is loaded. Changes reach the files only through <see cref="Save"/>.</summary>
     public T Data;
 
     private int _saves;
-
-    private event Action<IDataHolder>? Loaded;
-
-    public bool IsInit { get; private set; }
 
     protected virtual bool HasBackup => true;
 
@@ -23,13 +19,13 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
 
     protected virtual PathType PathType => PathType.Persistent;
 
-    public IEnumerable<DataStorageInfo> GetDataStorageInfos()
+    public override IEnumerable<DataStorageInfo> GetDataStorageInfos()
     {
         yield return new DataStorageInfo { postfix = Postfix, pathType = PathType };
     }
 
     /// <summary>Fails, and leaves everything as it is, if there are files that can't be read at the moment.</summary>
-    public async Task LoadAll()
+    public override async Task LoadAll()
     {
         var saves = _saves;
         var record = await Load();
@@ -38,9 +34,7 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
             Data = record;
         }
 
-        IsInit = true;
-        OnLoaded();
-        Loaded?.Invoke(this);
+        EndLoading();
     }
 
     /// <summary>
@@ -51,36 +45,16 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
     {
         _saves++;
         Data = data;
-        var main = localDataProvider.Save(data, PathType, Postfix);
-        return HasBackup ? Task.WhenAll(main, localDataProvider.Save(data, PathType, BackupPostfix)) : main;
+        var main = Storage.Save(data, PathType, Postfix);
+        return HasBackup ? Task.WhenAll(main, Storage.Save(data, PathType, BackupPostfix)) : main;
     }
 
-    public async Task SaveAll()
+    public override async Task SaveAll()
     {
         foreach (var info in GetDataStorageInfos())
         {
-            await localDataProvider.Save(Data, info.pathType, info.postfix);
+            await Storage.Save(Data, info.pathType, info.postfix);
         }
-    }
-
-    public string GetPath(string? postfix) => localDataProvider.GetPath<T>(postfix);
-
-    public void CallOnInit(Action<IDataHolder> callback)
-    {
-        Loaded += callback;
-        if (IsInit)
-        {
-            callback(this);
-        }
-    }
-
-    public void Unregister(Action<IDataHolder> callback) => Loaded -= callback;
-
-    protected abstract T CreateDefault();
-
-    /// <summary>Runs after every load, before anyone is told.</summary>
-    protected virtual void OnLoaded()
-    {
     }
 
     private async Task<T> Load()
@@ -90,9 +64,9 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
         {
             try
             {
-                if (localDataProvider.Exist<T>(PathType, postfix))
+                if (Storage.Exist<T>(PathType, postfix))
                 {
-                    return await localDataProvider.Load<T>(PathType, postfix);
+                    return await Storage.Load<T>(PathType, postfix);
                 }
             }
             catch (InvalidDataException)

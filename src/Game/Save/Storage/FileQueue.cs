@@ -82,7 +82,13 @@ internal sealed class FileQueue(string path)
 
     public Task Delete() => Add(leavesFile: false, () =>
     {
-        Retry(() => File.Delete(path));
+        Retry(() =>
+        {
+            if (File.Exists(path))
+            {
+                File.Delete(path);
+            }
+        });
         return true;
     });
 
