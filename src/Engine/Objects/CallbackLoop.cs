@@ -87,8 +87,6 @@ internal sealed class StableList<T>
     private int _first;
     private int _walks;
 
-    public int Count => _places.Count;
-
     public void Add(T item)
     {
         if (_places.TryAdd(item, _items.Count))

@@ -40,8 +40,6 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
         set => _world.Gravity = value.ToJitter();
     }
 
-    internal World Solver => _world;
-
     internal long StepNumber { get; private set; }
 
     internal IReadOnlyList<Collider> Fixed => _fixed;
@@ -57,11 +55,11 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
         Flush();
         if (touching)
         {
-            _strangers.Remove(PairOf(a, b));
+            _strangers.Remove(Touches.KeyOf(a, b));
         }
         else
         {
-            _strangers.Add(PairOf(a, b));
+            _strangers.Add(Touches.KeyOf(a, b));
         }
     }
 
@@ -123,7 +121,7 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
 
     internal bool MayTouch(Collider a, Collider b) =>
         _runtime.Layers.AreTouching(a.Object.Layer, b.Object.Layer)
-        && (_strangers.Count == 0 || !_strangers.Contains(PairOf(a, b)));
+        && (_strangers.Count == 0 || !_strangers.Contains(Touches.KeyOf(a, b)));
 
     internal RigidBody CreateSolid() => _world.CreateRigidBody();
 
@@ -218,6 +216,4 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
 
         _bodyQueue.Clear();
     }
-
-    private static (int A, int B) PairOf(Collider a, Collider b) => a.Id < b.Id ? (a.Id, b.Id) : (b.Id, a.Id);
 }

@@ -98,7 +98,8 @@ internal sealed class Touches(Runtime runtime)
         _crossings.Clear();
     }
 
-    private static (int, int) KeyOf(Collider a, Collider b) => a.Id < b.Id ? (a.Id, b.Id) : (b.Id, a.Id);
+    /// <summary>The same for two colliders in either order.</summary>
+    public static (int, int) KeyOf(Collider a, Collider b) => a.Id < b.Id ? (a.Id, b.Id) : (b.Id, a.Id);
 
     private static Vector3 VelocityOf(RigidBody solid, Vector3 point)
     {

@@ -162,7 +162,7 @@ public sealed class Particles(ParticleStyle style) : Component, IFrame
         };
     }
 
-    private float Next(float from, float to) => from + ((to - from) * Random.Shared.NextSingle());
+    private static float Next(float from, float to) => from + ((to - from) * Random.Shared.NextSingle());
 
     private struct Born
     {

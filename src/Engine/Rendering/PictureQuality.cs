@@ -3,8 +3,6 @@ namespace Engine.Rendering;
 /// <summary>How much work goes into the picture. The player chooses between looks and speed.</summary>
 public sealed record PictureQuality
 {
-    public static readonly PictureQuality Low = new() { Scale = 0.75f, SmoothEdges = false, Glow = false, Shadows = false };
-    public static readonly PictureQuality Medium = new() { Scale = 0.85f };
     public static readonly PictureQuality High = new();
 
     /// <summary>The world's picture in parts of the window's size; the interface stays sharp.</summary>

@@ -56,22 +56,6 @@ public sealed class GameWindow : Module
     /// <summary>Frames a second at most; 0 leaves the pace to the screen.</summary>
     public int FrameLimit { get; set; }
 
-    public bool VerticalSync
-    {
-        get => Raylib.IsWindowState(ConfigFlags.VSyncHint);
-        set
-        {
-            if (value)
-            {
-                Raylib.SetWindowState(ConfigFlags.VSyncHint);
-            }
-            else
-            {
-                Raylib.ClearWindowState(ConfigFlags.VSyncHint);
-            }
-        }
-    }
-
     /// <summary>Covers the screen without a change of its mode, so that switching to other programs stays quick.</summary>
     public bool FullScreen
     {
@@ -94,11 +78,6 @@ public sealed class GameWindow : Module
                 Raylib.SetWindowSize((int)_windowedSize.X, (int)_windowedSize.Y);
             }
         }
-    }
-
-    public string Title
-    {
-        set => Raylib.SetWindowTitle(value);
     }
 
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
