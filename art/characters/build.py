@@ -33,7 +33,14 @@ def _beast(name):
     animals.save(name, OUT / f"{name}.glb")
 
 
-MAKERS = {**{n: (lambda n=n: _beast(n)) for n in ("Cat", "AlienCat", "Cow")},
+def _costume(name):
+    import costumes
+    costumes.save(name, OUT / "skins" / f"{name}.glb")
+
+
+COSTUMES = ("Pyjamas", "Cook", "Sailor", "Fisherman", "Pirate", "Knight", "Wizard", "Robot", "Golden", "Pumpkin", "Snowman")
+MAKERS = {**{n: (lambda n=n: _costume(n)) for n in COSTUMES},
+          **{n: (lambda n=n: _beast(n)) for n in ("Cat", "AlienCat", "Cow")},
           **{n: (lambda n=n: _person(n)) for n in ("Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy")},
           "PlayerArms": player_arms, "Neighbour": neighbour, "Clips": clips}
 

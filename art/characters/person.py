@@ -16,6 +16,38 @@ def mix(a, b, t):
     return a + (b - a) * np.clip(t, 0, 1)[:, None]
 
 
+class Stripes:
+    """Level stripes of two colours, `step` high. The surface is cut along their edges, so they stay sharp."""
+
+    def __init__(self, a, b, step=0.05, place=lambda p: p):
+        self.colours, self.step, self.place = (colour(a), colour(b)), step, place
+
+    def cut(self, p, triangles):
+        """Points and triangles with an edge along every stripe, and the colour of each point."""
+        level = lambda q: self.place(q)[:, 1] / self.step
+        height = level(p)
+        for line in range(int(np.ceil(height.min())), int(np.floor(height.max())) + 1):
+            above = height[triangles] > line + 1e-4
+            crossed = above.any(1) & ~above.all(1)
+            lone = np.where(above[crossed].sum(1) == 1, above[crossed].argmax(1), (~above[crossed]).argmax(1))
+            t = np.take_along_axis(triangles[crossed], (lone[:, None] + np.arange(3)) % 3, 1)
+            new = []
+            for other in (1, 2):
+                a, b = t[:, 0], t[:, other]
+                k = ((line - height[a]) / (height[b] - height[a]))[:, None]
+                new.append(p[a] + (p[b] - p[a]) * k)
+            first = len(p) + np.arange(len(t))
+            second = first + len(t)
+            p = np.concatenate([p, *new])
+            height = np.concatenate([height, np.full(2 * len(t), float(line))])
+            triangles = np.concatenate([triangles[~crossed], np.stack([t[:, 0], first, second], 1), np.stack([first, t[:, 1], t[:, 2]], 1),
+                                        np.stack([first, t[:, 2], second], 1)])
+        odd = np.floor(height[triangles].mean(1)).astype(int) % 2
+        corners = np.column_stack([np.round(p[triangles.ravel()], 6), np.repeat(odd, 3)])
+        kept, triangles = np.unique(corners, axis=0, return_inverse=True)
+        return kept[:, :3], triangles.reshape(-1, 3), np.where(kept[:, 3:] == 0, *self.colours)
+
+
 class Person:
     """A body of flesh (what moves with which bone) wearing parts (what is seen)."""
 
@@ -77,7 +109,7 @@ class Person:
         if pair:
             other = {"Left": "Right", "Right": "Left"}
             swapped = bones and [next((other[s] + b[len(s):] for s in other if b.startswith(s)), b) for b in bones]
-            mirror_tint = tint if isinstance(tint, str) else (lambda p, n: tint(p * (-1, 1, 1), n * (-1, 1, 1)))
+            mirror_tint = tint if isinstance(tint, (str, Stripes)) else (lambda p, n: tint(p * (-1, 1, 1), n * (-1, 1, 1)))
             self.parts.append((sdf.mirrored(shape), mirror_tint, cell, swapped, material, shade, reach, skin, ambient,
                                keep or self.keep, pull))
 
@@ -112,7 +144,11 @@ class Person:
         made = {}
         for shape, tint, cell, bones, material, shade, reach, soft, ambient, keep, pull in self.parts:
             p, n, tri = sdf.mesh(shape, cell, keep)
-            c = np.tile(colour(tint), (len(p), 1)) if isinstance(tint, str) else tint(p, n)
+            if isinstance(tint, Stripes):
+                p, tri, c = tint.cut(p, tri)
+                n = sdf.normals(shape, p, cell)
+            else:
+                c = np.tile(colour(tint), (len(p), 1)) if isinstance(tint, str) else tint(p, n)
             if ambient:
                 open_sky = sdf.openness(everything, p, n, reach)
                 c = c * (1 - shade * 0.72 * (1 - open_sky))[:, None]
@@ -151,7 +187,14 @@ class Person:
         self.flesh = self._flesh(self.bulk)
         self.place = lambda shape: lambda p: shape((p - about) / by + about) * by
         self.placed = lambda share: lambda p: share((p - about) / by + about)
-        self.tinted = lambda tint: tint if isinstance(tint, str) else lambda p, n: tint((p - about) / by + about, n)
+        plain = lambda p: (p - about) / by + about
+
+        def tinted(tint):
+            if isinstance(tint, Stripes):
+                tint.place = plain
+                return tint
+            return tint if isinstance(tint, str) else lambda p, n: tint(plain(p), n)
+        self.tinted = tinted
 
     def hands(self, tint, size=1.25, cell=0.012, thick=1.0, keep=0.3, nails=None):
         """Chunky hands with five fingers each."""

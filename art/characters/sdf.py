@@ -162,6 +162,11 @@ def simplify(p, triangles, keep):
     return p, triangles
 
 
+def normals(shape, p, cell):
+    g = gradient(shape, p, cell * 0.2)
+    return g / np.maximum(np.linalg.norm(g, axis=1, keepdims=True), 1e-9)
+
+
 def mesh(shape, cell, keep=1.0, lo=(-1.2, -1.2, -1.3), hi=(1.2, 2.5, 1.4)):
     """Points, normals and triangles of the surface, with cells of the given size (surface nets)."""
     lo, hi = _bounds(shape, np.asarray(lo, float), np.asarray(hi, float))
@@ -213,8 +218,7 @@ def mesh(shape, cell, keep=1.0, lo=(-1.2, -1.2, -1.3), hi=(1.2, 2.5, 1.4)):
     triangles = np.concatenate([one, two])
     if keep < 1:
         p, triangles = simplify(p, triangles, keep)
-    g = gradient(shape, p, cell * 0.2)
-    return p, g / np.maximum(np.linalg.norm(g, axis=1, keepdims=True), 1e-9), triangles
+    return p, normals(shape, p, cell), triangles
 
 
 def openness(shape, p, normals, reach=0.16):
