@@ -224,9 +224,9 @@ def bake(glb, index, name, seconds, moment, loop=True, speed=None, events=(), bo
         for i in range(1, count):
             if q[i] @ q[i - 1] < 0:
                 q[i] = -q[i]
-        tracks[bone, "rotation"] = q / np.linalg.norm(q, axis=1, keepdims=True)
+        tracks[bone, "rotation"] = (q / np.linalg.norm(q, axis=1, keepdims=True)).round(5)
     root = next(iter(bones))
-    tracks[root, "translation"] = np.array([bones[root][1] + p.offset for p in poses])
+    tracks[root, "translation"] = np.array([bones[root][1] + p.offset for p in poses]).round(5)
     extras = {"loop": int(loop)} | ({"speed": speed} if speed else {})
     if events:
         extras["events"] = [{"time": round(t * seconds, 3), "name": e} for t, e in events]

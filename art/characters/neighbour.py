@@ -74,7 +74,7 @@ def neighbour(look=Look()):
     man.add(ball((0, 1.4, 0.232), (0.023, 0.025, 0.02)), look.tie, 0.01, ["UpperChest"])
 
     # trousers stuffed into boots
-    hip, knee, ankle, toes = (man.at("Left" + b) for b in ("UpperLeg", "LowerLeg", "Foot", "Toes"))
+    hip, knee = man.at("LeftUpperLeg"), man.at("LeftLowerLeg")
     legs = blend(0.035, ball((0, 0.9, 0), (0.3, 0.15, 0.255)), both(cone(hip, knee, 0.132, 0.116)),
                  both(cone(knee, (0.158, 0.32, 0), 0.116, 0.095)))
     leg_bones = ["Hips", "LeftUpperLeg", "RightUpperLeg", "LeftLowerLeg", "RightLowerLeg"]
