@@ -101,7 +101,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     public void LateFrame(float seconds)
     {
         var turned = ControlDisabled ? Vector2.Zero : View.RotateView();
-        hands.Sway(turned, eyes.LocalPosition, HasItemInHands || Movement.IsSwimming, seconds);
+        hands.Sway(turned, eyes.LocalPosition, seconds);
     }
 
     public void Jump()
@@ -136,7 +136,11 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         if (IsThrowing)
         {
             IsThrowing = false;
-            InteractSystem.ThrowItem(_throwForce);
+            if (InteractSystem.ThrowItem(_throwForce))
+            {
+                _analytics.DesignEvent(EventId.ThrowBulk, $"{SubEventId.GameWindow}", InteractSystem.ItemInHands!.Name);
+            }
+
             hands.Animation.SetBool("Charge", false);
         }
     }
@@ -214,6 +218,11 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         _playerRaycaster.OffTarget -= InteractSystem.LostTarget;
         _settingsHolder.OnSensitivityChange -= SetSensitivity;
         _settingsHolder.Unregister(OnSettingsLoaded);
+        if (!Object.IsDestroyed)
+        {
+            // No animation will end a throw that has begun.
+            InteractSystem.ThrowEvent();
+        }
     }
 
     protected override void OnDestroy()

@@ -28,8 +28,6 @@ public sealed class PlayarMovement(
     /// <summary>Back on the ground after a real fall, with the speed of the fall.</summary>
     public event Action<float>? Landed;
 
-    public event Action<bool>? Sat;
-
     /// <summary>Began or ceased to swim.</summary>
     public event Action<bool>? Swims;
 
@@ -62,7 +60,6 @@ public sealed class PlayarMovement(
 
         IsSitted = !IsSitted;
         SetHeight(IsSitted ? tuning.SeatedHeight : tuning.StandingHeight);
-        Sat?.Invoke(IsSitted);
         return true;
     }
 

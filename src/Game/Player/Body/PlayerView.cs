@@ -32,11 +32,4 @@ public sealed class PlayerView(PlayerTuning tuning, SceneObject body, SceneObjec
 
         return new Vector2(-yaw, _pitch - before);
     }
-
-    /// <summary>Looks straight ahead again.</summary>
-    public void SetDefaultLook()
-    {
-        _pitch = 0;
-        spineTarget.LocalRotation = Turn.Euler(0, 0, 0);
-    }
 }

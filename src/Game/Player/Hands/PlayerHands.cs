@@ -19,11 +19,9 @@ public sealed class PlayerHands
     private const float MostLag = 5;
     private const float LagShare = 0.3f;
     private const float CatchUp = 11;
-    private const float RestingDepth = 0.035f;
 
     private readonly SceneObject _arms;
     private Vector2 _lag;
-    private float _depth;
 
     public PlayerHands(SceneObject eyes, Camera sight, string inHandsLayer)
     {
@@ -79,13 +77,11 @@ public sealed class PlayerHands
 
     /// <summary>Lets the arms follow the view like something that has a weight.</summary>
     /// <param name="turned">Degrees that the view turned in this frame, left and down.</param>
-    /// <param name="isBusy">Idle hands hang lower.</param>
-    public void Sway(Vector2 turned, Vector3 bob, bool isBusy, float seconds)
+    public void Sway(Vector2 turned, Vector3 bob, float seconds)
     {
         _lag = Vector2.Clamp((_lag * MathF.Exp(-CatchUp * seconds)) - (turned * LagShare), new Vector2(-MostLag), new Vector2(MostLag));
-        _depth += ((isBusy ? 0 : RestingDepth) - _depth) * (1 - MathF.Exp(-8 * seconds));
         _arms.LocalRotation = Turn.Euler(_lag.Y, _lag.X, 0);
-        _arms.LocalPosition = new Vector3(0, -_depth, 0) - (bob * 0.45f);
+        _arms.LocalPosition = bob * -0.45f;
     }
 
     public SceneObject? PlaceFor(ItemSize size) => size switch

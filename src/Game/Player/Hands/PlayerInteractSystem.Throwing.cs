@@ -11,6 +11,7 @@ public sealed partial class PlayerInteractSystem
     private const string LeavingLayer = "ItemLeavingHands";
 
     private const float LeavingSeconds = 0.5f;
+    private const float LongestThrow = 0.35f;
 
     private SceneObject? _itemToDrop;
     private float _throwPower;
@@ -39,6 +40,12 @@ public sealed partial class PlayerInteractSystem
         (_throwPower, _itemToDrop, IsDropping) = (power, ItemInHands, true);
         _hands.Animation.SetTrigger("Throw");
         UpdateHud();
+        _playerController.Object.Run(async cancel =>
+        {
+            // Should the arm be busy otherwise, the thing flies all the same.
+            await _playerController.Runtime.Waits.Seconds(LongestThrow, cancel);
+            ThrowEvent();
+        });
         return true;
     }
 
@@ -84,10 +91,7 @@ public sealed partial class PlayerInteractSystem
     /// <summary>Gives a thing back to the world, beside no wall.</summary>
     private void Release(SceneObject thing)
     {
-        ItemInHands = null;
-        _hands.Animation.Hold(ItemSize.None);
-        _hands.IK.SetItem(null);
-        Tweens.KillAllOf(thing);
+        LetGo();
         thing.SetParent(null);
         FindRoom(thing);
         thing.SetLayerBelow(thing.Runtime.Layers[LeavingLayer]);
@@ -98,7 +102,10 @@ public sealed partial class PlayerInteractSystem
             SetTouchingPlayer(thing, false);
             await thing.Runtime.Waits.Seconds(LeavingSeconds, cancel);
             SetTouchingPlayer(thing, true);
-            thing.SetLayerBelow(0);
+            if (thing != ItemInHands)
+            {
+                thing.SetLayerBelow(0);
+            }
         });
     }
 

@@ -114,6 +114,35 @@ public sealed partial class PlayerInteractSystem
         UpdateHud();
     }
 
+    /// <summary>Puts a thing into its place in the level, from the hands or from anywhere.</summary>
+    /// <param name="position">The place; the thing takes its pose.</param>
+    /// <param name="makeColliderTrigger">Whether one can walk through the thing from now on.</param>
+    public void InsertItem(SceneObject itemToInset, SceneObject position, bool makeColliderTrigger)
+    {
+        if (itemToInset == ItemInHands)
+        {
+            LetGo();
+        }
+
+        itemToInset.SetParent(position);
+        (itemToInset.LocalPosition, itemToInset.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        itemToInset.SetLayerBelow(0);
+        SetColliders(itemToInset, true);
+        itemToInset.Get<Collider>()?.IsTrigger = makeColliderTrigger;
+        itemToInset.Get<Body>()?.IsKinematic = true;
+        itemToInset.Active = true;
+        UpdateHud();
+    }
+
+    /// <summary>Empties the hands, wherever the thing goes.</summary>
+    private void LetGo()
+    {
+        Tweens.KillAllOf(ItemInHands!);
+        ItemInHands = null;
+        _hands.Animation.Hold(ItemSize.None);
+        _hands.IK.SetItem(null);
+    }
+
     private static void SetColliders(SceneObject thing, bool on)
     {
         foreach (var collider in thing.GetAllBelow<Collider>())

@@ -10,7 +10,7 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
 {
     private readonly Prompt _specialPrompt = new(PlayerKeys.UseName) { Anchor = new Anchor(0.5f, 0.62f) };
     private readonly Prompt _throwPrompt = new(PlayerKeys.ThrowName) { Anchor = Anchor.BottomRight, Margin = new Edges(0, 0, 56, 48) };
-    private readonly Prompt _sitPrompt = new(PlayerKeys.SitName) { Anchor = new Anchor(0.5f, 0.72f) };
+    private readonly Prompt _sitPrompt = new(PlayerKeys.SitName) { Anchor = new Anchor(0.5f, 0.68f) };
     private readonly Element _controls = new() { Anchor = Anchor.Fill };
     private HudButton _specialActionBtn = null!;
     private HudButton _throwBtn = null!;
