@@ -98,5 +98,5 @@ def window(name, w, h, wall, trim="white", live=True, bars=False, boards=False, 
     if boards:
         for i, (z, a) in enumerate(((h * 0.3, 8), (h * 0.68, -11))):
             s.part(f"{name}Board{i + 1}", Shape().box((w + 0.35, 0.04, 0.2), (0, 0, -0.1), "driftwood", bevel=0.01),
-                   (0, -wall / 2 - 0.08, z), (0, a, 0), mass=2, collider="box")
+                   (0, -wall / 2 - 0.08, z), (0, a, 0), collider="box")
     return s

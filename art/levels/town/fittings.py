@@ -13,7 +13,7 @@ def padlock(name, c="gold", planks=False, **extras):
     body = Shape().box((0.2, 0.09, 0.19), (0, 0, -0.19), c, bevel=0.025).cylinder(0.028, 0.02, (0, -0.035, -0.08), "ink", sides=8, rot=(90, 0, 0)).box((0.018, 0.02, 0.06), (0, -0.05, -0.14), "ink", bevel=0)
     ear = Shape().tube([(-0.06, 0, 0)] + [(-0.06 * math.cos(a), 0, 0.05 + 0.06 * math.sin(a)) for a in np.linspace(0, math.pi, 6)] + [(0.06, 0, 0)], 0.016, "steel", sides=6)
     body.part(name + "Ear", ear, (0, 0, -0.01), collider="none")
-    s.part(name, body, (0, 0, 0), collider="box", tag="Lock", mass=1, **extras)
+    s.part(name, body, (0, 0, 0), collider="box", tag="Lock", **extras)
     if planks:
         for i, (z, a) in enumerate(((0.55, 9), (-0.42, -7), (0.1, 3))):
             board = Shape().box((1.5, 0.05, 0.2), (0, 0, -0.1), mix("driftwood", "honey", 0.2 * i), bevel=0.012)

@@ -30,10 +30,10 @@ public sealed record Atmosphere
     public string LightSet { get; init; } = "day";
 
     /// <summary>Towards the sun or moon.</summary>
-    public Vector3 SunDirection { get; init; } = new(0.586f, 0.669f, 0.457f);
+    public Vector3 SunDirection { get; init; } = new(0.555f, 0.559f, 0.616f);
 
     /// <summary>What a white surface facing the sun shows of it.</summary>
-    public Vector3 SunLight { get; init; } = new(1.15f, 0.92f, 0.63f);
+    public Vector3 SunLight { get; init; } = new(1.21f, 0.96f, 0.64f);
 
     /// <summary>What a white surface shows in the open shade.</summary>
     public Vector3 SkyLight { get; init; } = new(0.31f, 0.42f, 0.62f);

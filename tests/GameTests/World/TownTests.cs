@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using Engine.Navigation;
+using Engine.Physics;
+using GoldenApples.App;
+
+namespace GameTests.World;
+
+/// <summary>The town as built: everything that quests and tasks ask of it is there and can be walked to.</summary>
+public sealed class TownTests : IDisposable
+{
+    private readonly Runtime _runtime = new(new RuntimeOptions { Seed = 1 });
+    private readonly NavWorld _ways;
+    private readonly PlacedModel _town;
+    private readonly NavPath _path = new();
+
+    public TownTests()
+    {
+        _ways = _runtime.Use(new NavWorld(_runtime, _runtime.Use(new PhysicsWorld(_runtime))));
+        _town = _runtime.Scenes.Kept.PlaceLevel("models/levels/Level1.glb");
+        foreach (var (node, thing) in _town.Objects)
+        {
+            // Doors stand open to whoever may pass, and loose things are no ground.
+            if (node.Flag("dynamic") && thing.Get<Collider>() is { } collider)
+            {
+                collider.ShapesGround = false;
+            }
+        }
+    }
+
+    public void Dispose() => _runtime.Dispose();
+
+    [Fact]
+    public void The_town_has_every_zone_and_enough_windows_and_doorways()
+    {
+        var zones = _town.Objects.Where(o => o.Node.Text("zone") != "").ToLookup(o => o.Node.Text("zone"), o => o.Object);
+        string[] wanted =
+        [
+            Const.CITY_AREA, Const.YARD_AREA, Const.FULL_HOUSE_AREA, Const.HOUSE_AREA, Const.HOUSE_FIRST_FLOOR_AREA,
+            Const.HOUSE_SECOND_FLOOR_AREA, Const.HOUSE_THIRD_FLOOR_AREA, Const.HOUSE_BATHROOM_AREA, Const.HOUSE_SECRET_ROOM_AREA,
+            Const.HOUSE_ROOF_AREA, Const.HOUSE_KITCHEN_AREA, Const.HOUSE_VERANDA_AREA, Const.HOUSE_CHIMNEY_AREA, Const.HOUSE_LAB_AREA,
+            Const.HOUSE_MONITOR_ROOM_AREA, Const.BARN_AREA, Const.POOL_AREA, Const.FIREPLACE_AREA, Const.STEPLADDER_AREA,
+            Const.PORCH_AREA, Const.DANGEROUS_ZONE, Const.STOP_CHASING_ZONE, Const.MAP_LIMIT_AREA,
+        ];
+        Assert.Equal([], wanted.Except(zones.Select(z => z.Key)));
+        Assert.Single(zones[Const.HOUSE_AREA]);
+        Assert.True(zones[Const.TASK_DOOR_AREA].Count() >= 10);
+
+        var panes = _town.Objects.Select(o => o.Node).Where(n => n.Text("floor") != "").ToArray();
+        Assert.True(panes.Length >= 21);
+        Assert.True(panes.Count(p => p.Text("floor") == "Second") >= 5);
+        Assert.True(panes.Count(p => p.Flag("bars")) >= 3);
+
+        // In his house the neighbour sees only inside the yard's zone.
+        var (yard, house) = (zones[Const.YARD_AREA].Single(), zones[Const.HOUSE_AREA].Single());
+        var room = (yard.WorldScale - house.WorldScale) / 2;
+        var off = Vector3.Abs(yard.Position - house.Position);
+        Assert.True(off.X < room.X && off.Y < room.Y && off.Z < room.Z);
+    }
+
+    [Fact]
+    public void The_neighbour_finds_a_way_to_every_room_and_back()
+    {
+        string[] places =
+        [
+            "BrownKeySpot", "BrownKeyBathroom", "BrownKeyAttic", "SilverKeySpot", "GoldKeySpot", "ShockerSpot", "LookNeighbour",
+            "SkinBoxSpot", "BasementFront", "BatteryFirstLiving1", "BatteryFirstLaundry1", "BatterySecondGuest1",
+            "BatteryThirdObservatory1", "GarageDoorWay", "BalconyTop", "RoofEdge", "AlienCat", "Grill", "PlayerStart",
+            .. _town.Objects.Select(o => o.Object.Name).Where(n => n.Contains("Patrol")),
+        ];
+        var start = Ground("NeighbourStart");
+        // On foot: no jumps through windows, over fences or from roofs.
+        var walks = ~(_ways.Areas.Mask("Window") | _ways.Areas.Mask("Fence") | _ways.Areas.Mask("Roof"));
+        string[] cutOff = [.. places.Where(p => !Leads(start, Ground(p), walks) || !Leads(Ground(p), start, walks))];
+        Assert.Equal([], cutOff);
+    }
+
+    private Vector3 Ground(string marker)
+    {
+        Assert.True(_ways.FindNearest(_town.Require(marker).Position, 1.5f, NavAreas.All, out var point), marker);
+        return point.Position;
+    }
+
+    private bool Leads(Vector3 from, Vector3 to, uint areas) =>
+        _ways.FindPath(from, to, areas, _path) && _path.State == PathState.Complete;
+}
