@@ -11,6 +11,7 @@ public sealed record PlayOptions
     /// <summary>Plays in a window, so that pictures can be taken.</summary>
     public bool Window { get; init; }
 
+    /// <summary>Each script gets a folder of its own in it.</summary>
     public string ShotFolder { get; init; } = "shots";
 
     public TextWriter Output { get; init; } = TextWriter.Null;
@@ -35,6 +36,8 @@ public sealed class Play : IDisposable
     private readonly List<string> _errors = [];
     private readonly List<string> _allowed = [];
     private readonly ScriptedTime _time = new();
+    private readonly StepBook _steps = new();
+    private string _folder = "";
     private GameRun? _run;
     private TestServer? _server;
 
@@ -68,8 +71,15 @@ public sealed class Play : IDisposable
     /// <summary>Does every step of a script; a failure names its line.</summary>
     public static void Perform(string path, PlayOptions options)
     {
-        using var play = new Play(options);
-        var steps = new StepBook();
+        using var play = new Play(options with { ShotFolder = Path.Combine(options.ShotFolder, Path.GetFileNameWithoutExtension(path)) });
+        play.Follow(path);
+    }
+
+    /// <summary>Does the steps of a script in the game that runs.</summary>
+    public void Follow(string path)
+    {
+        var folder = _folder;
+        _folder = Path.GetDirectoryName(path)!;
         var number = 0;
         foreach (var text in File.ReadLines(path))
         {
@@ -82,10 +92,10 @@ public sealed class Play : IDisposable
                     continue;
                 }
 
-                options.Output.WriteLine($"{number,4}  {line.Text}");
-                steps.Find(line).Do(play, line);
+                Options.Output.WriteLine($"{number,4}  {line.Text}");
+                _steps.Find(line).Do(this, line);
                 line.CheckOptions();
-                play.CheckLog();
+                CheckLog();
             }
             catch (Exception error)
             {
@@ -94,7 +104,12 @@ public sealed class Play : IDisposable
                 throw new PlayException($"{Path.GetFileName(path)}, line {number}: {text.Trim()}\n    {what}");
             }
         }
+
+        _folder = folder;
     }
+
+    /// <summary>Does the steps of a script that lies beside the one being played.</summary>
+    public void FollowBeside(string name) => Follow(Path.Combine(_folder, name));
 
     /// <summary>Starts the game anew, with the saves of this script's earlier starts.</summary>
     /// <param name="consented">False for a player who has never been asked for consent.</param>

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
+using GoldenApples.World.Doors;
 
 namespace Playtest;
 
@@ -65,16 +66,15 @@ internal sealed class Walker(Play play)
                     continue;
                 }
 
-                if (since > 0.3f && DoorAhead() is { } door && opened.Add(door))
+                if (ClosedDoor(offset) is { } door && opened.Add(door))
                 {
                     Open(door);
-                    since = 0;
+                    // The open door may stand in the way.
+                    (way, corner, best) = (find(), 1, float.MaxValue);
                     continue;
                 }
 
-                // Around what no map shows, such as the leaf of an open door: a while to one side, then to the other.
-                var detour = since > 1.1f ? Turn.Yaw(since < 2 ? 75 : -100) : Quaternion.Identity;
-                var error = Turning(Vector3.Transform(offset, detour));
+                var error = Turning(offset);
                 play.Hands.Walk(MathF.Abs(error) < 25);
                 MoveMouse(error, 0);
             }
@@ -87,11 +87,11 @@ internal sealed class Walker(Play play)
         play.Wait(0.2f);
     }
 
-    /// <summary>A closed door right in front, which the player would open without being told.</summary>
-    private SceneObject? DoorAhead() =>
+    /// <summary>A closed door within reach on the way, which the player would open without being told.</summary>
+    private SceneObject? ClosedDoor(Vector3 way) =>
         PhysicsWorld.Of(play.Runtime).SphereCast(
-            Eyes.Position, 0.15f, Eyes.Forward, 1.2f, Layers.All, Triggers.Ignore, out var hit, Eyes.GetInParents<Body>())
-        && hit.Object.Tag is ("Door" or "HomeDoor")
+            Eyes.Position, 0.15f, Vector3.Normalize(way), MathF.Min(way.Length(), 1.2f), Layers.All, Triggers.Ignore, out var hit, Eyes.GetInParents<Body>())
+        && hit.Object.Get<SwingDoor>() is { IsOpen: false }
             ? hit.Object
             : null;
 
@@ -181,7 +181,7 @@ internal sealed class Walker(Play play)
         NavPoint OnGround(Vector3 point, uint areas)
         {
             // What lies below counts, not a roof that may be nearer.
-            var low = PhysicsWorld.Of(play.Runtime).Ray(point, -Vector3.UnitY, 4, Layers.All, Triggers.Ignore, out var floor)
+            var low = PhysicsWorld.Of(play.Runtime).Ray(point + new Vector3(0, 0.1f, 0), -Vector3.UnitY, 4, Layers.All, Triggers.Ignore, out var floor)
                 ? floor.Point
                 : point;
             return ways.FindNearest(low, 1.5f, areas, out var found)

@@ -1,5 +1,7 @@
 using Engine;
 using Engine.Models;
+using Engine.Navigation;
+using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.App;
 using GoldenApples.App.Composition;
@@ -15,6 +17,8 @@ namespace GoldenApples.Scenes.Level1;
 public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(app)
 {
     private const string Town = "models/levels/Level1.glb";
+
+    private const string LockTag = "Lock";
 
     private bool IsNight => atmosphere != Atmosphere.Day;
 
@@ -35,6 +39,10 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
                 case Const.DOOR_TAG or Const.HOMEDOOR_TAG:
                     thing.Add(new SwingDoor());
                     break;
+                case LockTag:
+                    // It hangs there only while something is locked.
+                    thing.Active = false;
+                    break;
                 case Const.MAP_LIMIT_AREA:
                     thing.Add(new MapLimitsTips());
                     break;
@@ -43,11 +51,20 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
 
         var (left, right) = (town.Require("GateLeft").Require<SwingDoor>(), town.Require("GateRight").Require<SwingDoor>());
         (left.Partner, right.Partner) = (right, left);
+        // The gate stands half open for those who duck, the bookcase hides a door.
+        CloseWays(town.Require("GarageGate"));
+        CloseWays(town.Require("SecretBookcase"));
         town.AddWorldItems();
         scene.AddPlayer(town.Require(IsNight ? "PlayerNightStart" : "PlayerStart")).Object.Add(new TargetTriggersInteractor());
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
         return new StoryLevelInstaller();
+    }
+
+    private static void CloseWays(SceneObject thing)
+    {
+        var box = thing.Require<BoxCollider>();
+        thing.Add(new NavObstacle { Center = box.Center, Size = box.Size });
     }
 }

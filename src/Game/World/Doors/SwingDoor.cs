@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Tweens;
 using GoldenApples.App.Composition;
@@ -17,6 +18,7 @@ public sealed class SwingDoor : Component, IInteractable
     private IAudioSystem _audioSystem = null!;
     private Quaternion _closed;
     private Tween _swing;
+    private NavObstacle? _leaf;
 
     public event Action? OnInteracted;
 
@@ -47,13 +49,32 @@ public sealed class SwingDoor : Component, IInteractable
         _closed = Object.LocalRotation;
     }
 
+    protected override void OnStart()
+    {
+        if (Object.Get<BoxCollider>() is { } box)
+        {
+            _leaf = Object.Add(new NavObstacle { Center = box.Center, Size = box.Size, Enabled = false });
+        }
+    }
+
     private void Swing()
     {
         IsOpen = !IsOpen;
         _swing.Kill();
+        SetInTheWay(false);
         _swing = Runtime.Find<Tweener>()!
             .RotateLocal(Object, IsOpen ? _closed * Turn.Yaw(Angle * AwayFromPlayer()) : _closed, Seconds)
-            .Ease(IsOpen ? Ease.OutBack : Ease.InOutSine);
+            .Ease(IsOpen ? Ease.OutBack : Ease.InOutSine)
+            .OnEnd(() => SetInTheWay(IsOpen));
+    }
+
+    /// <summary>Ways lead through a closed door, which whoever walks there opens, and around an open one.</summary>
+    private void SetInTheWay(bool on)
+    {
+        if (_leaf is not null)
+        {
+            _leaf.Enabled = on;
+        }
     }
 
     private float AwayFromPlayer()
