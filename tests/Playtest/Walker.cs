@@ -181,7 +181,8 @@ internal sealed class Walker(Play play)
         NavPoint OnGround(Vector3 point, uint areas)
         {
             // What lies below counts, not a roof that may be nearer.
-            var low = PhysicsWorld.Of(play.Runtime).Ray(point + new Vector3(0, 0.1f, 0), -Vector3.UnitY, 4, Layers.All, Triggers.Ignore, out var floor)
+            var low = PhysicsWorld.Of(play.Runtime).Ray(
+                    point + new Vector3(0, 0.1f, 0), -Vector3.UnitY, 4, Layers.All, Triggers.Ignore, out var floor, Eyes.GetInParents<Body>())
                 ? floor.Point
                 : point;
             return ways.FindNearest(low, 1.5f, areas, out var found)
