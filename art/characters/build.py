@@ -41,7 +41,7 @@ def _costume(name):
 COSTUMES = ("Pyjamas", "Cook", "Sailor", "Fisherman", "Pirate", "Knight", "Wizard", "Robot", "Golden", "Pumpkin", "Snowman")
 MAKERS = {**{n: (lambda n=n: _costume(n)) for n in COSTUMES},
           **{n: (lambda n=n: _beast(n)) for n in ("Cat", "AlienCat", "Cow")},
-          **{n: (lambda n=n: _person(n)) for n in ("Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy")},
+          **{n: (lambda n=n: _person(n)) for n in ("Player", "Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy")},
           "PlayerArms": player_arms, "Neighbour": neighbour, "Clips": clips}
 
 if __name__ == "__main__":

@@ -1,5 +1,5 @@
 """Every movement of people, once, for everybody. Seconds, events, curves and walking speeds travel in the clip's extras."""
-from deeds import (angry, bump, charge, climb, disbelief, electrocuted, forward, from_pool, greed, happy, hurl, insane_idle, into_pool, jump, lunge, paralyzed, pounce, sad, stunned, swim)
+from deeds import (asleep, wake_up, angry, bump, charge, climb, disbelief, electrocuted, forward, from_pool, greed, happy, hurl, insane_idle, into_pool, jump, lunge, paralyzed, pounce, sad, stunned, swim)
 from glb import Glb
 from motion import bake
 from moves import catch, grill, idle, look_around, run, search, sit, sneak, talk, walk
@@ -31,6 +31,8 @@ CLIPS = {
     "Disbelief": (3.0, disbelief, True, None, ()),
     "Greed": (2.4, greed, True, None, ()),
     "Grill": (4.0, grill, True, None, ()),
+    "Asleep": (4.0, asleep, True, None, ()),
+    "WakeUp": (5.0, wake_up, False, None, ((0.34, "SitsUp"), (0.66, "Stands"))),
     # against somebody who rides ahead
     "Attack1": (0.56, lunge, True, None, ()),
     "Attack1End": (0.84, pounce, False, None, ((0.45, "Grab"),)),

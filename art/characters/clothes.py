@@ -2,7 +2,7 @@
 import numpy as np
 
 from person import colour, mix
-from sdf import ball, blend, both, cone, cut, grown, half_space, path, ring, within
+from sdf import ball, blend, both, cone, cut, grown, half_space, path, ring, turned, within
 
 TRUNK = ["Hips", "Spine", "Chest", "UpperChest", "Neck", "LeftShoulder", "RightShoulder", "LeftUpperArm", "RightUpperArm"]
 LEGS = ["Hips", "LeftUpperLeg", "RightUpperLeg", "LeftLowerLeg", "RightLowerLeg"]
@@ -94,7 +94,8 @@ def eyes(p, lid, size=0.044, pupil=1.35, iris="#3a2420", angry=0.0, open_=0.5):
     for side in ("Left", "Right"):
         x = look[0] if side == "Left" else -look[0]
         p.add(ball((x + 0.006, look[1] + 0.0085, look[2] + 0.0085), (0.0055, 0.0055, 0.004)), "#ffffff", 0.0026, [side + "Eye"], "Gloss", shade=0, keep=0.2)
-    p.add(cut(0.006, ball(eye, size + 0.0045), half_space(eye + (0, size * open_, 0), (0, 0.96, -angry))), lid, 0.0105, ["LeftLid"], reach=0.05, pair=True)
+    up = -np.degrees(np.arcsin(open_))
+    p.add(turned(cut(0.006, ball(eye, size + 0.0045), half_space(eye, (0, 0.96, -angry))), (up, 0, 0), eye), lid, 0.0105, ["LeftLid"], reach=0.05, pair=True)
 
 
 def brows(p, tint, thick=0.014, arch=0.0, y=1.806):

@@ -135,6 +135,39 @@ def swim(t, p):
         p.fingers(side, 10)
 
 
+def asleep(t, p):
+    """On the back, head towards -Z, the middle over the origin; the bed is at the height of the feet."""
+    b = wave(t)
+    p.hips(x=-90, move=(0, -0.70, 0.0))
+    p.back(x=-1.5 - 2 * b)
+    p.look(x=6, z=12, y=8)
+    p.face(lid=1, jaw=5 + 4 * b)
+    for side in ("Left", "Right"):
+        s = 1 if side == "Left" else -1
+        p.arm(side, out=24, forward=4, elbow=22 if s > 0 else 70, roll=12)
+        p.fingers(side, 30)
+        p.foot(side, forward=0.66, up=0.06, out=0.03, yaw=12, pitch=-62, knee_up=9)
+
+
+def wake_up(t, p):
+    """From that bed: sits up, rubs an eye, looks about and slides to his feet."""
+    up, stand = ease(t, 0.12, 0.34), ease(t, 0.66, 0.92)
+    lying = 1 - up
+    p.hips(x=-90 * lying + 6 * up * (1 - stand), move=(0, -0.70 * (1 - stand) - 0.02 * stand, 0.0))
+    p.back(x=26 * np.sin(np.pi * ease(t, 0.1, 0.4)) + 12 * up * (1 - stand))
+    p.look(x=6 * lying, y=30 * wave(t, 2) * ease(t, 0.42, 0.5) * (1 - ease(t, 0.62, 0.7)), z=12 * lying)
+    p.face(lid=max(1 - ease(t, 0.05, 0.4), 0.05), jaw=20 * (ease(t, 0.3, 0.36) - ease(t, 0.42, 0.5)))
+    for side in ("Left", "Right"):
+        p.foot(side, forward=0.66 - 0.3 * ease(t, 0.5, 0.68) - 0.36 * stand, up=0.06 * (1 - stand), out=0.03, yaw=12, pitch=-62 * (1 - ease(t, 0.5, 0.7)),
+               knee_up=9 * (1 - ease(t, 0.45, 0.85)))
+        p.arm(side, out=24, forward=4, elbow=22 + 30 * up * (1 - stand), roll=12)
+        p.fingers(side, 30)
+    rub = ease(t, 0.34, 0.4) * (1 - ease(t, 0.52, 0.6))
+    if rub > 0:
+        p.hand("Right", np.array([0.3, 1.05, 0.3]) * (1 - rub) + np.array([0.13, 1.74, 0.36]) * rub + (0.012 * wave(t, 16), 0, 0), elbow=(1, -0.5, -0.2), roll=20)
+        p.fingers("Right", 55)
+
+
 def insane_idle(t, p):
     """Twitches, giggles without a sound and wrings his hands."""
     tic = sum(np.exp(-((t - a) / 0.018) ** 2) for a in (0.17, 0.22, 0.64))

@@ -93,7 +93,7 @@ class Pose:
     def face(self, brow=0.0, lid=0.0, jaw=0.0, eyes=(0, 0), brow_tilt=0.0):
         """brow: degrees up; tilt: degrees of wrath (inner ends down); lid: 0 open to 1 shut; jaw: degrees open."""
         for side, s in SIDES.items():
-            self.bend(**{side + "Brow": (-brow, 0, s * brow_tilt), side + "Lid": (lid * 62, 0, 0),
+            self.bend(**{side + "Brow": (-brow, 0, s * brow_tilt), side + "Lid": (lid * 88, 0, 0),
                          side + "Eye": (eyes[0], eyes[1], 0)})
         return self.bend(Jaw=(jaw, 0, 0))
 
@@ -148,8 +148,9 @@ class Pose:
         self.local[lower] = world_upper.T @ world_lower
         return world_lower
 
-    def foot(self, side, forward=0.0, up=0.0, pitch=0.0, out=0.0, yaw=0.0, toes=None):
-        """Ball of the foot away from its rest place. pitch > 0 lifts the heel; the toes stay flat unless told."""
+    def foot(self, side, forward=0.0, up=0.0, pitch=0.0, out=0.0, yaw=0.0, toes=None, knee_up=0.0):
+        """Ball of the foot away from its rest place. pitch > 0 lifts the heel; the toes stay flat unless told.
+        knee_up: for legs that lie stretched out, whose knees can't point forward."""
         s = SIDES[side]
         ankle, ball = self.bones[side + "Foot"][1], self.bones[side + "Toes"][1]
         facing = turn(0, s * yaw, 0) @ turn(pitch)
@@ -158,7 +159,7 @@ class Pose:
             heel = np.array([ball[0], 0.0, ankle[2] - 0.05])
             place = heel + (s * out, up, forward) + facing @ (ball - heel)
         target = place + facing @ (ankle - ball)
-        knee = turn(0, s * (yaw * 0.7 + 4), 0) @ np.array([0, 0, 1.0])
+        knee = turn(0, s * (yaw * 0.7 + 4), 0) @ np.array([0, knee_up, 1.0])
         lower = self.reach(side + "UpperLeg", side + "LowerLeg", side + "Foot", target, knee, np.array([1.0, 0, 0]))
         self.local[side + "Foot"] = lower.T @ facing
         self.local[side + "Toes"] = turn(-max(0, pitch) if toes is None else toes)
@@ -238,7 +239,7 @@ def bake(glb, index, name, seconds, moment, loop=True, speed=None, events=(), bo
 
 def report(name, tracks, poses, loop):
     """Seams of a loop in degrees, the worst jump between frames and how far limbs were asked to overreach."""
-    angle = lambda a, b: float(np.degrees(2 * np.arccos(np.clip(np.abs((a * b).sum(-1)), 0, 1))).max())
+    angle = lambda a, b: float(np.degrees(4 * np.arcsin(np.clip(np.linalg.norm(a - b, axis=-1) / 2, 0, 1))).max())
     seam = max(angle(v[0], v[-1]) for (_, p), v in tracks.items() if p == "rotation") if loop else 0
     jump, bone = max((angle(v[1:], v[:-1]), b) for (b, p), v in tracks.items() if p == "rotation")
     reach = max(p.overreach for p in poses)

@@ -203,4 +203,38 @@ def brancy():
     return p
 
 
-PEOPLE = {"Policeman": policeman, "MrCao": mr_cao, "Mery": mery, "Piter": piter, "Agata": agata, "Brancy": brancy}
+def player():
+    """You: a yellow jacket, a rucksack and no fear of fences."""
+    skin, jacket, red = "#dd9a73", "#f2ae32", "#8e2f45"
+    p = Person(scale=0.8)
+    body = wear.torso(0.215, 0.215, 0.225, 0.85, 0.155)
+    wear.top(p, body, jacket, 0.083, cuff=red)
+    wear.trousers(p, "#3f4f78", 0.228, 0.102, 0.088, 0.11)
+    wear.shoes(p, "#d9432f", "#fff8ea", 0.13, 0.98)
+    hem = within(0.012, grown(body, 0.015), half_space((0, 0.97, 0), (0, 1, 0)), half_space((0, 0.915, 0), (0, -1, 0)))
+    p.add(hem, red, 0.02, ["Hips", "Spine"])
+    zipper = within(0.006, grown(body, 0.009), lambda q: np.abs(q[:, 0]) - 0.012, lambda q: 0.05 - q[:, 2], half_space((0, 0.97, 0), (0, -1, 0)), half_space((0, 1.44, 0), (0, 1, 0)))
+    p.add(zipper, "#fff1d6", 0.0125, wear.TRUNK)
+    p.add(blend(0.03, ring((0, 1.485, -0.03), 0.125, 0.05), ball((0, 1.4, -0.17), (0.13, 0.12, 0.06))), jacket, 0.022, ["UpperChest", "Neck"])
+    sack = blend(0.03, box((0, 1.17, -0.285), (0.165, 0.2, 0.09), 0.05), box((0, 1.1, -0.375), (0.12, 0.1, 0.04), 0.03))
+    p.add(sack, "#2f8f83", 0.024, ["Chest", "UpperChest"])
+    p.add(box((0, 1.19, -0.385), (0.13, 0.02, 0.035), 0.012), GOLD, 0.013, ["Chest", "UpperChest"])
+    strap = within(0.01, grown(body, 0.017), lambda q: np.abs(np.abs(q[:, 0]) - 0.125) - 0.024, half_space((0, 1.06, 0), (0, -1, 0)))
+    p.add(strap, "#277a70", 0.016, wear.TRUNK)
+    p.hands(skin, 1.12, 0.012, 1.0)
+    p.bigger_head(1.36, wear.HEAD)
+    wear.face(p, skin, "#d9705c", (0.155, 0.165, 0.16), (0.135, 0.095, 0.135), smile=0.014, nose=(0.024, 0.02, 0.026), wide=0.055, neck=0.07, cheeks=0.4)
+    wear.eyes(p, "#c98a66", 0.047, 1.35, "#3a5a3a")
+    wear.brows(p, "#6b3f26", 0.012, 0.01, 1.81)
+    rng, locks = np.random.default_rng(8), [within(0.02, ball((0, 1.785, -0.005), (0.175, 0.165, 0.17)), lambda q: q[:, 2] - 0.055 - np.clip(q[:, 1] - 1.85, 0, 1) * 1.2)]
+    for i in range(13):
+        a, e = i * 2.4, rng.uniform(0.15, 1.3)
+        d = np.array([np.cos(a) * np.cos(e), np.sin(e), np.sin(a) * np.cos(e)])
+        if d[2] < 0.35 or d[1] > 0.6:
+            locks.append(cone((0, 1.8, 0) + d * 0.13, (0.01, 1.8, 0.01) + d * rng.uniform(0.2, 0.235), 0.055, 0.014))
+    locks.append(path([(-0.08, 1.9, 0.1), (0.02, 1.895, 0.165), (0.085, 1.845, 0.175)], [0.04, 0.036, 0.01]))
+    p.add(blend(0.03, *locks), "#7a4a2c", 0.019, ["Head"], shade=0.7)
+    return p
+
+
+PEOPLE = {"Player": player, "Policeman": policeman, "MrCao": mr_cao, "Mery": mery, "Piter": piter, "Agata": agata, "Brancy": brancy}

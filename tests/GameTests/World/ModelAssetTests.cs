@@ -22,7 +22,7 @@ public class ModelAssetTests
     {
         var clips = Load("models/characters/Clips.glb");
         var shared = clips.Nodes.Skip(1).ToDictionary(n => n.Name);
-        foreach (var name in (string[])["Neighbour", "Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy"])
+        foreach (var name in (string[])["Neighbour", "Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy", "Player"])
         {
             var person = Load($"models/characters/{name}.glb");
             var bones = person.Nodes.Where(n => shared.ContainsKey(n.Name)).ToDictionary(n => n.Name);
