@@ -1,37 +1,23 @@
-using System.Diagnostics;
 using Engine.Windowing;
 using Playtest;
 
 namespace GameTests;
 
 /// <summary>Plays every script: headless always, and in a window where there is a screen.</summary>
-public class PlayTests
+public class PlayTests(WindowPlays windows) : IClassFixture<WindowPlays>
 {
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "scripts");
-
-    public static TheoryData<string> Scripts => [.. Directory.GetFiles(Folder, "*.play").Select(f => Path.GetFileName(f)!).Order()];
+    public static TheoryData<string> Scripts => [.. WindowPlays.Scripts];
 
     [Theory]
     [MemberData(nameof(Scripts))]
-    public void Plays(string script) => Play.Perform(Path.Combine(Folder, script), new PlayOptions());
+    public void Plays(string script) => Play.Perform(WindowPlays.PathOf(script), new PlayOptions());
 
     [WindowTheory]
     [MemberData(nameof(Scripts))]
-    public void Plays_in_a_window(string script)
+    public async Task Plays_in_a_window(string script)
     {
-        // A process of its own: there is one window for each.
-        var runner = Path.ChangeExtension(typeof(Play).Assembly.Location, ".dll");
-        var shots = Path.Combine(AppContext.BaseDirectory, "shots");
-        using var process = Process.Start(new ProcessStartInfo("dotnet")
-        {
-            ArgumentList = { runner, "--window", "--shots", shots, Path.Combine(Folder, script) },
-            RedirectStandardError = true,
-            RedirectStandardOutput = true,
-        })!;
-        var output = process.StandardOutput.ReadToEndAsync();
-        var errors = process.StandardError.ReadToEnd();
-        process.WaitForExit();
-        Assert.True(process.ExitCode == 0, errors + output.Result);
+        var (succeeded, output) = await windows.Perform(script);
+        Assert.True(succeeded, output);
     }
 
     [Theory]
