@@ -89,12 +89,20 @@ public sealed class SceneSet
 
     public bool Has(string name) => _known.ContainsKey(name);
 
-    /// <summary>Begins to load a scene. Without <paramref name="additive"/> it takes the place of all others.</summary>
+    /// <summary>
+    /// Begins to load a scene. Without <paramref name="additive"/> it takes the place of all others, also of those still on
+    /// their way: they are forgotten, and never arrive.
+    /// </summary>
     public SceneLoad Load(string name, bool additive = false, bool allowActivation = true)
     {
         if (!_known.TryGetValue(name, out var make))
         {
             throw new ArgumentException($"There is no scene '{name}'", nameof(name));
+        }
+
+        if (!additive)
+        {
+            _loads.Clear();
         }
 
         var load = new SceneLoad(name, additive, make()) { AllowActivation = allowActivation };
@@ -118,7 +126,7 @@ public sealed class SceneSet
         }
     }
 
-    /// <summary>Leaves nothing but what is kept: scenes on their way are forgotten, and never arrive.</summary>
+    /// <summary>Leaves nothing but what is kept, and forgets scenes on their way.</summary>
     public void UnloadAll()
     {
         _loads.Clear();

@@ -92,6 +92,27 @@ public sealed class SceneFlowTests : IDisposable
         Assert.Equal(Gift + 30, _host.App.Resolve<ProtectedDataHolder>().GetApples());
     }
 
+    [Fact]
+    public void A_level_can_be_entered_from_either_game_and_given_up_while_it_waits()
+    {
+        Until("MainMenu");
+        _host.Start(GameVariant.Missions);
+        Until("MissionMainMenu");
+        Scenes.LoadLoadingScene("Level");
+        Until("Level");
+        Scenes.LoadLoadingScene("Level");
+        while (Scenes.CurrentAsyncOperation is not { Name: "Level", IsReady: true })
+        {
+            Frames(1);
+        }
+
+        Scenes.LoadMissionsMainMenu();
+        Until("MissionMainMenu");
+        Frames(100);
+        Assert.Equal("MissionMainMenu", _runtime.Scenes.Active?.Name);
+        Assert.Empty(_errors);
+    }
+
     private void Start()
     {
         _runtime = new Runtime(new RuntimeOptions { DataFolder = _folder });

@@ -21,6 +21,9 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
     /// <summary>The scenes of the mission entered last: its surroundings and itself.</summary>
     public string[]? MissionScenes { get; private set; }
 
+    /// <summary>Whether a mission was entered last, and not a level.</summary>
+    public bool IsInMission { get; private set; }
+
     /// <summary>The load that was started last.</summary>
     public SceneLoad? CurrentAsyncOperation { get; private set; }
 
@@ -34,7 +37,7 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
             return;
         }
 
-        (PreviousLoadedLevelName, LevelToLoad) = (LevelToLoad, sceneName);
+        (PreviousLoadedLevelName, LevelToLoad, IsInMission) = (LevelToLoad, sceneName, false);
         EnterGame();
     }
 
@@ -45,7 +48,7 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
             return;
         }
 
-        MissionScenes = [environmentScene, missionScene];
+        (MissionScenes, IsInMission) = ([environmentScene, missionScene], true);
         EnterGame();
     }
 

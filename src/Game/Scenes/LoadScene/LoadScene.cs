@@ -1,5 +1,4 @@
 using Engine;
-using GoldenApples.App;
 using GoldenApples.App.Advertising;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
@@ -11,24 +10,24 @@ namespace GoldenApples.Scenes;
 /// <summary>What the player sees while a level is made ready.</summary>
 public sealed class LoadScene(Context app) : GameScene(app)
 {
-    private readonly GameVariant _variant = app.Resolve<GameVariant>();
+    private readonly SceneController _scenes = app.Resolve<SceneController>();
 
-    protected override IInstaller Furnish(Scene scene) => new LoadInstaller(_variant);
+    protected override IInstaller Furnish(Scene scene) => new LoadInstaller(_scenes.IsInMission);
 }
 
-public sealed class LoadInstaller(GameVariant variant) : IInstaller
+public sealed class LoadInstaller(bool isMission) : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
         bind.Install(new SceneWindows(new LoadingWindowView()));
         bind.Single<LoadingController>();
-        if (variant == GameVariant.Story)
+        if (isMission)
         {
-            bind.Single<StoryLevelLoad>().As<ILevelLoad>();
+            bind.Single<MissionLevelLoad>().As<ILevelLoad>();
         }
         else
         {
-            bind.Single<MissionLevelLoad>().As<ILevelLoad>();
+            bind.Single<StoryLevelLoad>().As<ILevelLoad>();
         }
     }
 }
