@@ -5,7 +5,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// A layer of elements over the picture. It is 1080 units high and as wide as the window's shape makes it, but never
-/// narrower than 1440.
+/// narrower than 1600.
 /// </summary>
 public sealed class Canvas : Element
 {
@@ -85,7 +85,7 @@ public sealed class Canvas : Element
         }
 
         _size = window;
-        _scale = IsInWorld ? Board.PixelsPerUnit : MathF.Min(window.Y / 1080, window.X / 1440);
+        _scale = IsInWorld ? Board.PixelsPerUnit : MathF.Min(window.Y / 1080, window.X / 1600);
         // A child may ask for another round, such as a label that fits its letters to its new size.
         for (var round = 0; round < 3 && (_layoutDue || round == 0); round++)
         {

@@ -64,15 +64,17 @@ public class CanvasTests
     {
         var free = new Label { Text = "one two three four" };
         var narrow = new Label { Text = free.Text, MaxWidth = 170 };
+        var uneven = new Label { Text = free.Text, MaxWidth = 230 };
         var marked = new Label { Text = "one <b>two</b> <color=#f00>three</color> four" };
         var plain = new Label { Text = "one <b>two</b>", IsPlain = true };
         var wide = new Label { Text = "日本語の長い文章は語の間でなくても折り返します", MaxWidth = 200 };
         var tight = new Label { Text = free.Text, Width = 100, Height = 40, Wraps = false, MinSize = 5, Size = 40 };
-        _canvas.Children.Add([free, narrow, marked, plain, wide, tight]);
+        _canvas.Children.Add([free, narrow, uneven, marked, plain, wide, tight]);
         Frame();
         Assert.InRange(free.Extent.X, 200, 350);
         Assert.InRange(narrow.Extent.X, 80, 170);
         Assert.Equal(free.Extent.Y * 2, narrow.Extent.Y, 1);
+        Assert.Equal(narrow.Extent, uneven.Extent);
         Assert.InRange(marked.Extent.X - free.Extent.X, 0.5f, 15);
         Assert.True(plain.Extent.X > 200);
         Assert.True(wide.Extent.Y > free.Extent.Y * 2);
@@ -283,7 +285,12 @@ public class CanvasTests
         // There is no room below, so the list opens upwards.
         Click(960, 950);
         Assert.Equal((1 + 1, false, "z"), (drop.Selected, drop.IsOpen, drop.Shown.Text));
+        // Its arrows lead on to other fields; only an open list changes the choice.
         Strike(Key.Left);
+        drop.Canvas!.Set!.Focus(drop);
+        Strike(Key.Enter);
+        Strike(Key.Up);
+        Strike(Key.Enter);
         Assert.Equal(["s5", "t0True", "t0False", "t1True", "d2", "d1"], log);
     }
 

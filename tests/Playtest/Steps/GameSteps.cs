@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine.Windowing;
 using GoldenApples.App;
 
 namespace Playtest;
@@ -27,7 +28,12 @@ internal static class GameSteps
             play.Runtime.Log.Exception(new InvalidOperationException(line.Words[1]));
             play.Frame();
         });
-        steps.Add("shot NAME", "Takes a picture of the window. Without a window this does nothing.", Shoot);
+        steps.Add("shot NAME", "Takes a picture of the window. Without a window this does nothing.", (play, line) => Shoot(play, line.Words[1]));
+        steps.Add("shots NAME", "Takes a picture at each of the usual shapes of a window.", ShootShapes);
+        steps.Add("resize WIDTH HEIGHT", "Gives the window another size. Without a window this does nothing.",
+            (play, line) => Resize(play, (int)Line.ToNumber(line.Words[1]), (int)Line.ToNumber(line.Words[2])));
+        steps.Expect("paused", "The game waits for the player.", (play, _) => play.Runtime.Clock.Scale == 0 ? null : "it goes on");
+        steps.Expect("running", "The game doesn't wait.", (play, _) => play.Runtime.Clock.Scale == 1 ? null : "it is paused");
         steps.Expect("scene SCENE", "The scene that is played.",
             (play, line) => play.Scene.Name == line.Words[2] ? null : $"the scene is '{play.Scene.Name}'");
     }
@@ -65,12 +71,30 @@ internal static class GameSteps
         play.Frame();
     }
 
-    private static void Shoot(Play play, Line line)
+    private static void ShootShapes(Play play, Line line)
+    {
+        foreach (var (width, height) in ((int, int)[])[(1920, 1080), (2560, 1080), (1280, 720)])
+        {
+            Resize(play, width, height);
+            Shoot(play, $"{line.Words[1]}-{width}x{height}");
+        }
+    }
+
+    private static void Resize(Play play, int width, int height)
+    {
+        if (play.Runtime.Find<GameWindow>() is { } window)
+        {
+            window.Resize(width, height);
+            play.Until(() => (window.Width, window.Height) == (width, height), 5, () => $"the window still is {window.Width} x {window.Height}");
+        }
+    }
+
+    private static void Shoot(Play play, string name)
     {
         if (play.Run.Renderer is { } renderer)
         {
             play.ShowFrame();
-            var path = Path.Combine(play.Options.ShotFolder, line.Words[1] + ".png");
+            var path = Path.Combine(play.Options.ShotFolder, name + ".png");
             if (!renderer.Shoot(path))
             {
                 throw new PlayException($"the picture can't be written to {path}");

@@ -9,6 +9,8 @@ namespace Playtest;
 /// <summary>Steps about advertisements, reports and the game's services.</summary>
 internal static class ServiceSteps
 {
+    private const string Page = "https://example.com/";
+
     public static void Add(StepBook steps)
     {
         var payers = new Dictionary<RewardedState, Action>();
@@ -19,7 +21,7 @@ internal static class ServiceSteps
             play.Server.Pages["/MurkwellPromoOnOff.txt"] = "on";
             play.Services = new ServiceAddresses
             {
-                Reachability = play.Server.Address, Promotion = play.Server.Address, Links = { ["Store"] = "https://example.com/" },
+                Reachability = play.Server.Address, Promotion = play.Server.Address, Links = { ["Store"] = Page, ["FaceBook"] = Page, ["Instagram"] = Page, ["YouTube"] = Page, ["TicTok"] = Page },
             };
         });
         steps.Add("go offline", "The server goes away. Done when the game has noticed.", (play, _) =>

@@ -2,6 +2,8 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
 using Engine.Ui;
+using GoldenApples.Ui.Framework;
+using GoldenApples.Ui.Texts;
 
 namespace Playtest;
 
@@ -38,6 +40,22 @@ internal static partial class UiSteps
         {
             play.Input.Scroll(Line.ToNumber(line.Words[1]));
             play.Wait(0.5f);
+        });
+        steps.Add("open WINDOW [TEXT]", "Opens a window of the game by its name, without the way there.", (play, line) =>
+        {
+            Windows(play).OpenWindow(WindowOf(line), line.Words.ElementAtOrDefault(2));
+            play.Frame();
+        });
+        steps.Add("close WINDOW", "Closes a window by its name.", (play, line) =>
+        {
+            Windows(play).CloseWindow(WindowOf(line));
+            play.Frame();
+        });
+        steps.Add("speak LANGUAGE", "Changes the language of the texts: en, de ...", (play, line) =>
+        {
+            var texts = play.Run.Host.App.Resolve<Localization>();
+            texts.Choose(Language.Languages.FirstOrDefault(l => l.Code == line.Words[1]) ?? throw new PlayException($"there is no language '{line.Words[1]}'"));
+            play.Frame();
         });
         steps.Expect("text TEXT", "A text on the screen, or a part of one.", (play, line) =>
         {
@@ -121,6 +139,11 @@ internal static partial class UiSteps
 
         return hit is null ? $"'{name}' lies outside the window or its frame" : $"'{name}' is covered by '{hit.Name ?? hit.GetType().Name}'";
     }
+
+    private static IWindowHandler Windows(Play play) => play.Run.Host.App.Resolve<IWindowHandler>();
+
+    private static WindowType WindowOf(Line line) =>
+        Enum.TryParse<WindowType>(line.Words[1], out var type) ? type : throw new PlayException($"there is no window '{line.Words[1]}'");
 
     private static CanvasSet Canvases(Play play) => play.Runtime.Find<CanvasSet>()!;
 

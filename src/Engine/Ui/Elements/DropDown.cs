@@ -21,6 +21,7 @@ public class DropDown : Button
         set
         {
             field = value;
+            Close();
             SetSilently(_selected);
         }
     }
@@ -73,11 +74,6 @@ public class DropDown : Button
             return;
         }
 
-        Matrix3x2.Invert(canvas.ToWindow, out var inverse);
-        var corner = Vector2.Transform(Vector2.Zero, ToWindow * inverse);
-        var height = MathF.Min(ListHeight, (Options.Count * RowSize) + 16);
-        var below = corner.Y + Extent.Y + 6;
-        var place = below + height < canvas.Extent.Y ? below : MathF.Max(0, corner.Y - height - 6);
         var rows = new Stack { Padding = 8, Across = Across.Stretch };
         for (var i = 0; i < Options.Count; i++)
         {
@@ -85,7 +81,7 @@ public class DropDown : Button
         }
 
         var view = new ScrollView { Anchor = Anchor.Fill, Content = rows };
-        _list = new Area
+        _list = new Cover(this)
         {
             Anchor = Anchor.Fill,
             Pressed = Close,
@@ -93,7 +89,7 @@ public class DropDown : Button
             {
                 new Panel
                 {
-                    Anchor = Anchor.TopLeft, Offset = new Vector2(corner.X, place), Width = Extent.X, Height = height,
+                    Anchor = Anchor.TopLeft, Width = Extent.X, Height = MathF.Min(ListHeight, (Options.Count * RowSize) + 16),
                     Style = ListStyle, Over = ListOver, Children = { view },
                 },
             },
@@ -150,15 +146,18 @@ public class DropDown : Button
         base.OnDetach();
     }
 
-    protected override bool OnKey(Key key)
+    /// <summary>Lies over everything while the list is open, and keeps the list at its field when the window changes its shape.</summary>
+    private sealed class Cover(DropDown owner) : Area
     {
-        if (key is not (Key.Left or Key.Right))
+        protected override void ArrangeContent(Rect area)
         {
-            return false;
+            base.ArrangeContent(area);
+            Matrix3x2.Invert(Canvas!.ToWindow, out var inverse);
+            var corner = Vector2.Transform(Vector2.Zero, owner.ToWindow * inverse);
+            var list = Children[0];
+            var below = corner.Y + owner.Extent.Y + 6;
+            list.Offset = new Vector2(corner.X, below + list.Height < area.Height ? below : MathF.Max(0, corner.Y - list.Height - 6));
         }
-
-        Selected = Math.Clamp(_selected + (key == Key.Left ? -1 : 1), 0, Math.Max(0, Options.Count - 1));
-        return true;
     }
 
     /// <summary>A choice in the open list. Keys stay in the list while it is open.</summary>

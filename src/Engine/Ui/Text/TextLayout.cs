@@ -89,7 +89,49 @@ internal sealed class TextLayout
 
     private void Break(Face face, float size, float width)
     {
+        if (Cut(width) && Lines.Count > 1 && float.IsFinite(width))
+        {
+            Balance(width);
+        }
+
+        var pieces = CollectionsMarshal.AsSpan(Pieces);
+        var (widest, bottom) = (0f, 0f);
+        foreach (ref var line in CollectionsMarshal.AsSpan(Lines))
+        {
+            var height = line.First < line.End ? 0 : size;
+            foreach (ref var piece in pieces[line.First..line.End])
+            {
+                height = MathF.Max(height, piece.Size);
+            }
+
+            line.Baseline = bottom + (height * (face.Ascent + (LineGap / 2)));
+            bottom += height * (face.Ascent + face.Descent + LineGap);
+            line.Bottom = bottom;
+            widest = MathF.Max(widest, line.Width);
+        }
+
+        Size = new Vector2(widest, bottom);
+    }
+
+    /// <summary>Makes the lines about equally long, so that no word is left alone on the last one.</summary>
+    private void Balance(float width)
+    {
+        var count = Lines.Count;
+        var (low, high) = (width / 2, width);
+        while (high - low > 4)
+        {
+            var middle = (low + high) / 2;
+            (low, high) = Cut(middle) && Lines.Count == count ? (low, middle) : (middle, high);
+        }
+
+        Cut(high);
+    }
+
+    /// <summary>Fills lines one after another; false if a word had to be cut.</summary>
+    private bool Cut(float width)
+    {
         Lines.Clear();
+        var isWhole = true;
         var pieces = CollectionsMarshal.AsSpan(Pieces);
         // Sums of many widths must not break a line that was measured to fit.
         width += 0.01f;
@@ -108,6 +150,7 @@ internal sealed class TextLayout
             if (x + pieces[i].Advance > width && !char.IsWhiteSpace(letter) && i > first)
             {
                 var cut = chance > first ? chance : i;
+                isWhole &= chance > first;
                 End(pieces, first, cut, chance > first ? chanceX : x);
                 x -= chance > first ? WidthOf(pieces[first..cut]) : x;
                 (first, chance, inked) = (cut, -1, x);
@@ -122,22 +165,7 @@ internal sealed class TextLayout
         }
 
         End(pieces, first, pieces.Length, x);
-        var (widest, bottom) = (0f, 0f);
-        foreach (ref var line in CollectionsMarshal.AsSpan(Lines))
-        {
-            var height = line.First < line.End ? 0 : size;
-            foreach (ref var piece in pieces[line.First..line.End])
-            {
-                height = MathF.Max(height, piece.Size);
-            }
-
-            line.Baseline = bottom + (height * (face.Ascent + (LineGap / 2)));
-            bottom += height * (face.Ascent + face.Descent + LineGap);
-            line.Bottom = bottom;
-            widest = MathF.Max(widest, line.Width);
-        }
-
-        Size = new Vector2(widest, bottom);
+        return isWhole;
 
         void End(ReadOnlySpan<Piece> pieces, int from, int to, float width) =>
             Lines.Add(new Line { First = from, End = to, Width = MathF.Max(0, width) });

@@ -5,7 +5,7 @@ using GoldenApples.App.Helpers;
 namespace GoldenApples.App.Settings;
 
 /// <summary>The window's size and whether it fills the screen, kept for the next start.</summary>
-public sealed class DisplaySettings(Runtime runtime)
+public sealed class DisplaySettings : IDisposable
 {
     private const string FullScreenKey = "FullScreen";
     private const string WidthKey = "WindowWidth";
@@ -14,7 +14,17 @@ public sealed class DisplaySettings(Runtime runtime)
     private static readonly (int Width, int Height)[] _common =
         [(1024, 576), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2560, 1080), (2560, 1440), (3440, 1440), (3840, 2160)];
 
-    private readonly GameWindow? _window = runtime.Find<GameWindow>();
+    private readonly Preferences _preferences;
+    private readonly GameWindow? _window;
+
+    public DisplaySettings(Runtime runtime)
+    {
+        (_preferences, _window) = (runtime.Preferences, runtime.Find<GameWindow>());
+        _window?.Resized += OnResized;
+    }
+
+    /// <summary>The window has another size now, whoever gave it that.</summary>
+    public event Action? Changed;
 
     public bool HasWindow => _window is not null;
 
@@ -24,24 +34,21 @@ public sealed class DisplaySettings(Runtime runtime)
         set
         {
             _window?.FullScreen = value;
-            runtime.Preferences.SetBool(FullScreenKey, value);
+            _preferences.SetBool(FullScreenKey, value);
         }
     }
 
-    /// <summary>The usual sizes that have room on the player's screen.</summary>
+    /// <summary>The usual sizes that have room on the player's screen, and the one that the window has.</summary>
     public IReadOnlyList<(int Width, int Height)> Sizes =>
-        [.. _common.Where(s => _window is { } w && s.Width <= w.MonitorSize.X && s.Height <= w.MonitorSize.Y)];
+        [.. _common.Where(s => _window is { } w && s.Width <= w.MonitorSize.X && s.Height <= w.MonitorSize.Y).Append(Size).Distinct().Order()];
 
     public (int Width, int Height) Size
     {
         get => _window is null ? default : (_window.Width, _window.Height);
-        set
-        {
-            _window?.Resize(value.Width, value.Height);
-            runtime.Preferences.Set(WidthKey, value.Width);
-            runtime.Preferences.Set(HeightKey, value.Height);
-        }
+        set => _window?.Resize(value.Width, value.Height);
     }
+
+    public void Dispose() => _window?.Resized -= OnResized;
 
     /// <summary>The window as the player left it.</summary>
     public static WindowOptions Restore(Preferences preferences, WindowOptions options) => options with
@@ -50,4 +57,15 @@ public sealed class DisplaySettings(Runtime runtime)
         Width = preferences.GetInt(WidthKey, options.Width),
         Height = preferences.GetInt(HeightKey, options.Height),
     };
+
+    private void OnResized()
+    {
+        if (!FullScreen)
+        {
+            _preferences.Set(WidthKey, Size.Width);
+            _preferences.Set(HeightKey, Size.Height);
+        }
+
+        Changed?.Invoke();
+    }
 }

@@ -24,7 +24,8 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
     public void InstallBindings(Bindings bind)
     {
         bind.Instance(asyncProcessor);
-        bind.Install(new SceneWindows(new MainMenuTopBarView(), new MainMenuCenterBarView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView())
+        bind.Install(new SceneWindows(
+            new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView())
         {
             Popups = [new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet)],
         });

@@ -31,6 +31,7 @@ public sealed class MainMenuLoader(
     public void Initialize()
     {
         windowHandler.OpenWindow(WindowType.MainMenuCenterBar);
+        windowHandler.OpenWindow(WindowType.RightBarMainMenu);
         windowBuilder.Prepare(WindowType.SettingsPopup);
         windowHandlerWrapper.PopulateQueue();
         windowHandlerWrapper.OpenMostPrioritizedWindow(true);

@@ -112,10 +112,14 @@ public class WindowHandler : IDisposable
         {
             if (controller.View.Has(WindowAttribute.Modal))
             {
-                ForEachDownToModal(WindowCtrls.Count - 2, static window =>
+                ForEachDownToModal(WindowCtrls.Count - 2, window =>
                 {
-                    window.Block();
-                    window.View.Block();
+                    // One that was open already lies below itself.
+                    if (window != controller)
+                    {
+                        window.Block();
+                        window.View.Block();
+                    }
                 });
             }
 

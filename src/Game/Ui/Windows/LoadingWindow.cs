@@ -5,8 +5,10 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.App.Helpers;
 using GoldenApples.App.Sound;
+using GoldenApples.Economy;
 using GoldenApples.Events;
 using GoldenApples.Scenes;
+using GoldenApples.Tasks;
 using GoldenApples.Ui.Framework;
 using GoldenApples.Ui.Theme;
 
@@ -24,7 +26,14 @@ public sealed class LoadingWindow : Contractor
     public sealed class CloseBtnClick : EventHub<CloseBtnClick>;
 
     public sealed class Controller(
-        LoadingWindowView view, IWindowHandler windowHandler, IAudioSystem audioSystem, ILevelLoad levelLoad, Scene scene, Runtime runtime)
+        LoadingWindowView view,
+        IWindowHandler windowHandler,
+        IAudioSystem audioSystem,
+        PremiumHolder premiumHolder,
+        AchievementEvent achievementEvent,
+        ILevelLoad levelLoad,
+        Scene scene,
+        Runtime runtime)
         : Controller<LoadingWindowView>(view, windowHandler), CloseBtnClick.ISubscribed
     {
         private const float FillSpeed = 0.3f;
@@ -35,6 +44,7 @@ public sealed class LoadingWindow : Contractor
         public override void Open(object? openData)
         {
             _loadingWindowOpenData = openData is null ? default : (LoadingWindowOpenData)openData;
+            ConcreteView.SetAdTextActive(!premiumHolder.NoAds);
             scene.Run(LoadScene);
         }
 
@@ -53,6 +63,11 @@ public sealed class LoadingWindow : Contractor
             }
 
             _isOneTap = true;
+            foreach (var tier in AchievementKeys.GamesStarted)
+            {
+                achievementEvent.Publish(tier, true);
+            }
+
             ConcreteView.ShowLastWord();
             scene.Run(async cancel =>
             {
@@ -87,9 +102,12 @@ public sealed class LoadingWindow : Contractor
 
 public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
 {
+    private static readonly string[] _sponsors = ["TEDDY", "BANK", "NIBBLES", "GLUE"];
+
     private readonly VisitorBar _progressBar = new() { Anchor = Anchor.Bottom, Width = 900, Margin = new Edges(0, 0, 0, 90) };
     private readonly LoudText _tapText = new() { Anchor = Anchor.Bottom, Size = 46, Margin = new Edges(0, 0, 0, 110), Visible = false };
     private Area _tapPanel = null!;
+    private Element _adText = null!;
 
     public override WindowType Type => WindowType.LoadingWindow;
 
@@ -109,6 +127,7 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
             Anchor = Anchor.BottomEdge, Height = 360, Solid = false,
             Style = new BoxStyle(Palette.Night.WithAlpha(0)) { Below = Palette.Night.WithAlpha(0.9f) },
         });
+        Children.Add(_adText = Flyer(_sponsors[Infrastructure.Random.Next(_sponsors.Length)]));
         Children.Add(_progressBar);
         Children.Add(_tapText);
         Children.Add(new Label
@@ -117,6 +136,8 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
         });
         Children.Add(_tapPanel = new Area { Name = "Continue", Anchor = Anchor.Fill, Visible = false, Clicked = Publish<LoadingWindow.CloseBtnClick> });
     }
+
+    public void SetAdTextActive(bool active) => _adText.Visible = active;
 
     public void ShowProgress(float value)
     {
@@ -139,6 +160,24 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
         _tapText.Alpha = 1;
         _tapText.Term = "LEVEL_IS_LOADING";
     }
+
+    private static Panel Flyer(string sponsor) => new()
+    {
+        Anchor = Anchor.TopRight, Margin = 40, Padding = new Edges(34, 14, 34, 18), Angle = 2, Solid = false,
+        Style = new BoxStyle(Palette.Paper) { Below = Palette.PaperLow, Radius = 10 },
+        Over = new BoxStyle(Palette.Bark) { Radius = 10, Border = 4 },
+        Children =
+        {
+            new Stack
+            {
+                Children =
+                {
+                    new LoudText { Term = $"SPOT_{sponsor}_NAME", Size = 40, Color = Palette.Apple },
+                    new BodyText { Term = $"SPOT_{sponsor}_PROMISE", Size = 24, MaxWidth = 420 },
+                },
+            },
+        },
+    };
 
     /// <summary>Tells whoever helps a player what the game runs on.</summary>
     private static string DeviceCode() => Base32.EncodeAsBase32String(RuntimeInformation.RuntimeIdentifier, addPadding: false);

@@ -5,6 +5,7 @@ using Engine.Ui;
 using GoldenApples.App;
 using GoldenApples.App.Analytics;
 using GoldenApples.App.Helpers;
+using GoldenApples.App.Online;
 using GoldenApples.App.Sound;
 using GoldenApples.Events;
 using GoldenApples.Ui.Framework;
@@ -22,10 +23,22 @@ public sealed class RateUs : Contractor
     public sealed class LaterBtnClick : EventHub<LaterBtnClick>;
 
     public sealed class Controller(
-        RateUsView view, IWindowHandler windowHandler, IAudioSystem audioSystem, DesignAnalytics analytics, Links links, Preferences preferences)
+        RateUsView view,
+        IWindowHandler windowHandler,
+        IAudioSystem audioSystem,
+        InternetCheckerController internet,
+        DesignAnalytics analytics,
+        Links links,
+        Preferences preferences)
         : Controller<RateUsView>(view, windowHandler), RateBtnClick.ISubscribed, LaterBtnClick.ISubscribed
     {
-        public override void Open(object? openData) => analytics.DesignEventShowPopup(Type);
+        public override void Open(object? openData)
+        {
+            analytics.DesignEventShowPopup(Type);
+            internet.OnInternetStatusChange += OnInternetStatusChange;
+        }
+
+        public override void OnClose() => internet.OnInternetStatusChange -= OnInternetStatusChange;
 
         void EventHub<RateBtnClick>.ISubscribed.OnEvent()
         {
@@ -34,6 +47,15 @@ public sealed class RateUs : Contractor
             audioSystem.PlaySound(Clips.Button);
             analytics.DesignEventTapBatton(PopupId.RateUs, ButtonId.Rate);
             links.Open(SocialNetworks.Store);
+        }
+
+        // The page it leads to is out of reach.
+        private void OnInternetStatusChange(bool hasInternet)
+        {
+            if (!hasInternet)
+            {
+                Close();
+            }
         }
 
         void EventHub<LaterBtnClick>.ISubscribed.OnEvent()

@@ -76,10 +76,12 @@ public sealed class SettingsPopup : Contractor
             ConcreteView.SetSettingsUI(settingsHolder.Data, isInMenu: sceneController.IsMainMenu());
             ConcreteView.SetLanguages([.. texts.Available.Select(l => l.OwnName)], texts.Available.ToList().IndexOf(texts.Current));
             ShowDisplay();
+            display.Changed += ShowDisplay;
         }
 
         public override void OnClose()
         {
+            display.Changed -= ShowDisplay;
             _pause?.Dispose();
             _pause = null;
             analytics.DesignEvent(EventId.SettingsSet, $"{SubEventId.Language}", texts.Current.Name);
@@ -164,8 +166,8 @@ public sealed class SettingsPopup : Contractor
             ConcreteView.SetQualities(
                 [texts.Find("SETTINGS_QUALITY_LOW"), texts.Find("SETTINGS_QUALITY_MID"), texts.Find("SETTINGS_QUALITY_HIGH")],
                 (int)resolution.Graphics);
-            ConcreteView.SetWindow(
-                display.HasWindow, display.FullScreen, [.. display.Sizes.Select(s => $"{s.Width} × {s.Height}")], $"{display.Size.Width} × {display.Size.Height}");
+            var sizes = display.Sizes.ToList();
+            ConcreteView.SetWindow(display.HasWindow, display.FullScreen, [.. sizes.Select(s => $"{s.Width} × {s.Height}")], sizes.IndexOf(display.Size));
         }
     }
 }

@@ -37,14 +37,12 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
 
     public void SetQualities(IReadOnlyList<string> names, int current) => Show(ListType.Quality, names, current);
 
-    public void SetWindow(bool exists, bool fullScreen, IReadOnlyList<string> sizes, string size)
+    public void SetWindow(bool exists, bool fullScreen, IReadOnlyList<string> sizes, int size)
     {
         _fullScreenRow.Visible = exists;
         _windowSizeRow.Visible = exists && !fullScreen;
         _toggles[TglType.FullScreen].SetSilently(fullScreen);
-        var list = _lists[ListType.WindowSize];
-        Show(ListType.WindowSize, sizes, Math.Max(0, sizes.ToList().IndexOf(size)));
-        list.Shown.Text = size;
+        Show(ListType.WindowSize, sizes, size);
     }
 
     protected override Sheet Compose() => new()
