@@ -81,7 +81,7 @@ def openings(level):
 
 
 def links(level):
-    for i, (x, y, dx, dy) in enumerate(((POOL[0], 38, -1, 0), (POOL[2], 39.5, 1, 0), (12.8, POOL[1], 0, -1), (12.8, POOL[3], 0, 1))):
+    for i, (x, y, dx, dy) in enumerate(((POOL[0], 38, -1, 0), (POOL[2], 39.5, 1, 0), (12.8, POOL[1], 0, -1), (10.4, POOL[3], 0, 1))):
         level.marker(f"PoolEdge{i + 1}", (x + dx * 0.5, y + dy * 0.5, 0.12), link=f"PoolWater{i + 1}", linkArea="Swim", bothWays=1)
         level.marker(f"PoolWater{i + 1}", (x - dx * 0.8, y - dy * 0.8, -0.35))
     for i, (x, y, dx, dy) in enumerate(((-9, YARD[1], 0, -1), (10, YARD[1], 0, -1), (YARD[0], 20, -1, 0), (YARD[2], 21, 1, 0))):

@@ -23,6 +23,9 @@ public sealed class Camera : Component
 
     public RenderTexture? Target { get; set; }
 
+    /// <summary>Switches itself off once its <see cref="Target"/> is drawn.</summary>
+    public bool Once { get; init; }
+
     /// <summary>What stands behind everything instead of the sky.</summary>
     public Color? Background { get; set; }
 

@@ -51,6 +51,25 @@ internal sealed class CardStore : IDisposable
         }
     }
 
+    /// <summary>What the present picture has taken so far.</summary>
+    public DrawnCount Drawn { get; private set; }
+
+    public void BeginPicture() => Drawn = default;
+
+    /// <summary>Draws a part of the geometry that was bound last.</summary>
+    public unsafe void Draw(int firstIndex, int count)
+    {
+        Count(count);
+        Rlgl.DrawVertexArrayElements(firstIndex, count, null);
+    }
+
+    /// <summary>Draws corners that lie in order in the array bound last.</summary>
+    public void DrawCorners(int first, int count)
+    {
+        Count(count);
+        Rlgl.DrawVertexArray(first, count);
+    }
+
     /// <summary>Looks at one copy a frame.</summary>
     public void Sweep()
     {
@@ -79,4 +98,9 @@ internal sealed class CardStore : IDisposable
 
     /// <summary>Frees a thing on the card when its owner is gone.</summary>
     public void Keep(object owner, IDisposable copy) => _copies.Add((new WeakReference<object>(owner), copy));
+
+    private void Count(int corners) => Drawn = new DrawnCount(Drawn.Calls + 1, Drawn.Triangles + (corners / 3));
 }
+
+/// <summary>What a picture took to draw, all cameras and the interface included.</summary>
+public readonly record struct DrawnCount(int Calls, int Triangles);

@@ -104,7 +104,7 @@ internal sealed unsafe class FlatPainter : IDisposable
     private void Draw(in DrawList.Batch batch)
     {
         Rlgl.EnableTexture(_card[batch.Texture]);
-        Rlgl.DrawVertexArray(batch.First, batch.Count);
+        _card.DrawCorners(batch.First, batch.Count);
     }
 
     private void Upload(ReadOnlySpan<DrawList.Vertex> vertices)

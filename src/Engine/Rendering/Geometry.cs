@@ -38,7 +38,9 @@ internal sealed class Geometry
     public float Radius => (High - Low).Length() / 2;
 
     /// <param name="Source">Whatever the builder was told about the part, to tell sections apart.</param>
-    public readonly record struct Section(Surface Surface, Texture? Texture, bool DoubleSided, int First, int Count, int Source);
+    /// <param name="Chunk">The piece of a level that the section belongs to.</param>
+    public readonly record struct Section(
+        Surface Surface, Texture? Texture, bool DoubleSided, int First, int Count, int Source, int Chunk);
 
     [StructLayout(LayoutKind.Sequential)]
     public struct Vertex

@@ -12,7 +12,7 @@ internal sealed class GeometryBuilder
     // Coarse triangles are about this part of the whole's size.
     private const int CoarseParts = 36;
 
-    private readonly List<(MeshPart Part, Matrix4x4 Place, int Source)> _parts = [];
+    private readonly List<(MeshPart Part, Matrix4x4 Place, int Source, int Chunk)> _parts = [];
 
     public int VertexCount { get; private set; }
 
@@ -20,7 +20,7 @@ internal sealed class GeometryBuilder
         Enum.TryParse<Surface>(material.Name, out var surface) ? surface : Surface.Paint;
 
     /// <summary>False if there is no room left.</summary>
-    public bool Add(MeshPart part, in Matrix4x4 place, int source = 0)
+    public bool Add(MeshPart part, in Matrix4x4 place, int source = 0, int chunk = 0)
     {
         if (VertexCount + part.Positions.Length > MostVertices)
         {
@@ -28,21 +28,23 @@ internal sealed class GeometryBuilder
         }
 
         VertexCount += part.Positions.Length;
-        _parts.Add((part, place, source));
+        _parts.Add((part, place, source, chunk));
         return true;
     }
 
-    public Geometry Build(Func<Material, Texture?> textureOf)
+    /// <param name="simplifies">Adds simpler triangles for shadows and from afar.</param>
+    public Geometry Build(Func<Material, Texture?> textureOf, bool simplifies = true)
     {
         var ordered = _parts
-            .Select((p, i) => (p.Part, p.Place, p.Source, Surface: SurfaceOf(p.Part.Material), Index: i))
-            .OrderBy(p => p.Surface).ThenBy(p => p.Part.Material.Texture is null ? 0 : 1).ThenBy(p => p.Source).ThenBy(p => p.Index);
+            .Select((p, i) => (p.Part, p.Place, p.Source, p.Chunk, Surface: SurfaceOf(p.Part.Material), Index: i))
+            .OrderBy(p => p.Surface).ThenBy(p => p.Part.Material.Texture is null ? 0 : 1)
+            .ThenBy(p => p.Chunk).ThenBy(p => p.Source).ThenBy(p => p.Index);
         var vertices = new Geometry.Vertex[VertexCount];
         var indices = new ushort[_parts.Sum(p => p.Part.Indices.Length)];
         var sections = new List<Geometry.Section>();
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         var (vertexAt, indexAt) = (0, 0);
-        foreach (var (part, place, source, surface, _) in ordered)
+        foreach (var (part, place, source, chunk, surface, _) in ordered)
         {
             var target = vertices.AsSpan(vertexAt, part.Positions.Length);
             Pack(part, place, target, ref low, ref high);
@@ -56,7 +58,7 @@ internal sealed class GeometryBuilder
             }
 
             var next = new Geometry.Section(
-                surface, textureOf(part.Material), part.Material.DoubleSided, indexAt, part.Indices.Length, source);
+                surface, textureOf(part.Material), part.Material.DoubleSided, indexAt, part.Indices.Length, source, chunk);
             if (sections.Count > 0 && sections[^1] is var last && next with { First = last.First, Count = last.Count } == last)
             {
                 sections[^1] = last with { Count = last.Count + next.Count };
@@ -71,7 +73,7 @@ internal sealed class GeometryBuilder
         }
 
         SmoothOutward(vertices);
-        var coarse = CoarseMesh.Add(vertices, ref indices, sections, (high - low).Length() / CoarseParts);
+        var coarse = simplifies ? CoarseMesh.Add(vertices, ref indices, sections, (high - low).Length() / CoarseParts) : [.. sections];
         return new Geometry
         {
             Vertices = vertices,

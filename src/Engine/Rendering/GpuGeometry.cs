@@ -45,8 +45,6 @@ internal sealed unsafe class GpuGeometry : IDisposable
 
     public void Bind() => Rlgl.EnableVertexArray(_array);
 
-    public static void Draw(int first, int count) => Rlgl.DrawVertexArrayElements(first, count, null);
-
     public void Dispose()
     {
         if (!IsDisposed)

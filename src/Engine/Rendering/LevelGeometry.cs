@@ -24,13 +24,18 @@ internal sealed class LevelGeometry
 
     private static readonly ConditionalWeakTable<Model, Task<LevelGeometry>> Known = [];
 
-    private LevelGeometry(IReadOnlyList<Chunk> chunks, LightField field)
+    private LevelGeometry(IReadOnlyList<Geometry> pages, Chunk[] chunks, LightField field)
     {
+        Pages = pages;
         Chunks = chunks;
         Field = field;
     }
 
-    public IReadOnlyList<Chunk> Chunks { get; }
+    /// <summary>What lies on the card. Neighbours lie side by side, so that those in view take few calls to draw.</summary>
+    public IReadOnlyList<Geometry> Pages { get; }
+
+    /// <summary>The pieces that are looked for one by one.</summary>
+    public Chunk[] Chunks { get; }
 
     public LightField Field { get; }
 
@@ -46,33 +51,85 @@ internal sealed class LevelGeometry
 
     private static LevelGeometry Build(Ground[] meshes, Func<Material, Texture?> textureOf)
     {
-        var builders = new Dictionary<(int Node, int X, int Y, int Z, int Layer), List<GeometryBuilder>>();
+        var cells = new Dictionary<(int Node, int Layer, ulong Place), List<(MeshPart Part, Ground Ground)>>();
         var field = new LightFieldBuilder();
-        foreach (var (node, mesh, place, source, layer) in meshes)
+        foreach (var ground in meshes)
         {
-            var size = LengthOf(mesh) > LongestHouse ? LandSize : RoomSize;
-            foreach (var (cell, part) in mesh.SelectMany(p => MeshCutter.Cut(p, place, size))
-                .SelectMany(c => MeshCutter.Halve(c.Part).Select(p => (c.Cell, p))))
+            var size = LengthOf(ground.Mesh) > LongestHouse ? LandSize : RoomSize;
+            foreach (var (cell, part) in ground.Mesh.SelectMany(p => MeshCutter.Cut(p, ground.Place, size)))
             {
-                field.Add(part, place);
-                var key = (node, cell.X, cell.Y, cell.Z, layer);
-                if (!builders.TryGetValue(key, out var pieces))
+                field.Add(part, ground.Place);
+                var key = (ground.Node, ground.Layer, AlongCurve(cell.X, cell.Y, cell.Z));
+                if (!cells.TryGetValue(key, out var parts))
                 {
-                    builders.Add(key, pieces = []);
+                    cells.Add(key, parts = []);
                 }
 
-                if (pieces.Count == 0 || !pieces[^1].Add(part, place, source))
+                parts.AddRange(MeshCutter.Halve(part).Select(p => (p, ground)));
+            }
+        }
+
+        var (builders, layers) = (new List<GeometryBuilder>(), new List<int>());
+        var page = (Everywhere, 0);
+        foreach (var (key, parts) in cells.OrderBy(c => c.Key))
+        {
+            if ((key.Node, key.Layer) != page)
+            {
+                page = (key.Node, key.Layer);
+                builders.Add(new GeometryBuilder());
+            }
+
+            layers.Add(key.Layer);
+            for (var i = 0; i < parts.Count; i++)
+            {
+                var (part, ground) = parts[i];
+                if (!builders[^1].Add(part, ground.Place, ground.Source, layers.Count - 1))
                 {
-                    pieces.Add(new GeometryBuilder());
-                    pieces[^1].Add(part, place, source);
+                    // A piece lies on one page, so the rest of the cell is a piece of its own.
+                    builders.Add(new GeometryBuilder());
+                    if (i > 0)
+                    {
+                        layers.Add(key.Layer);
+                    }
+
+                    builders[^1].Add(part, ground.Place, ground.Source, layers.Count - 1);
                 }
             }
         }
 
-        var chunks = builders.AsParallel().AsOrdered()
-            .SelectMany(b => b.Value.Select(g => g.Build(textureOf)).Select(g => new Chunk(g, b.Key.Layer, LargeTriangles(g))))
-            .ToArray();
-        return new LevelGeometry(chunks, field.Build());
+        var pages = builders.AsParallel().AsOrdered().Select(b => b.Build(textureOf, simplifies: false)).ToArray();
+        var chunks = pages.AsParallel().AsOrdered().SelectMany((geometry, index) => geometry.Sections
+            .GroupBy(s => s.Chunk).OrderBy(c => c.Key).Select(c => ChunkOf(geometry, index, layers[c.Key], [.. c]))).ToArray();
+        return new LevelGeometry(pages, chunks, field.Build());
+    }
+
+    /// <summary>The place of a cell on a curve that seldom leaves a neighbourhood before all of it was seen.</summary>
+    private static ulong AlongCurve(int x, int y, int z)
+    {
+        var place = 0ul;
+        for (var bit = 19; bit >= 0; bit--)
+        {
+            place = (place << 3) | (Bit(x, bit) << 2) | (Bit(z, bit) << 1) | Bit(y, bit);
+        }
+
+        return place;
+
+        static ulong Bit(int value, int bit) => (((ulong)(value + (1 << 19))) >> bit) & 1;
+    }
+
+    private static Chunk ChunkOf(Geometry page, int index, int layer, Geometry.Section[] sections)
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var section in sections)
+        {
+            foreach (var vertex in page.Indices.AsSpan(section.First, section.Count))
+            {
+                var position = page.Vertices[vertex].Position;
+                (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
+            }
+        }
+
+        return new Chunk(index, low, high, layer, sections, LargeTriangles(page, sections));
     }
 
     private static Matrix4x4 ToRoot(PlacedMesh mesh, SceneObject root) =>
@@ -91,10 +148,10 @@ internal sealed class LevelGeometry
         return MathF.Max(high.X - low.X, high.Z - low.Z);
     }
 
-    private static Vector3[] LargeTriangles(Geometry geometry)
+    private static Vector3[] LargeTriangles(Geometry geometry, Geometry.Section[] sections)
     {
         var found = new List<Vector3>();
-        foreach (var section in geometry.Sections)
+        foreach (var section in sections)
         {
             // What an object can hide doesn't hide others for sure.
             if (section is not { Surface: Surface.Paint, Texture: null, Source: Everywhere })
@@ -120,5 +177,7 @@ internal sealed class LevelGeometry
     private readonly record struct Ground(
         int Node, IReadOnlyList<MeshPart> Mesh, Matrix4x4 Place, int Source, int Layer);
 
-    public readonly record struct Chunk(Geometry Geometry, int Layer, Vector3[] Large);
+    /// <param name="Page">Where its triangles lie.</param>
+    /// <param name="Large">Corners of triangles that are worth being looked behind.</param>
+    public readonly record struct Chunk(int Page, Vector3 Low, Vector3 High, int Layer, Geometry.Section[] Sections, Vector3[] Large);
 }

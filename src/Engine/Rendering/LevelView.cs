@@ -28,6 +28,12 @@ public sealed class LevelView : Component
 
     internal LevelGeometry Geometry => (_building ??= Build()).GetAwaiter().GetResult();
 
+    /// <summary>For each piece of the ground the number of the last picture it was in.</summary>
+    internal int[] SeenIn => field ??= new int[Geometry.Chunks.Length];
+
+    /// <summary>For each page the last picture it was in.</summary>
+    internal int[] PageSeenIn => field ??= new int[Geometry.Pages.Count];
+
     /// <summary>The baked light of an hour, or null where none was made.</summary>
     internal Texture? LightMap(string set)
     {

@@ -20,14 +20,14 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
 
         card[view.Geometry].Bind();
         var sections = view.Geometry.Sections;
-        GpuGeometry.Draw(0, sections[^1].First + sections[^1].Count);
+        card.Draw(0, sections[^1].First + sections[^1].Count);
     }
 
     public void Draw(Geometry ground, in Geometry.Section section, Look look, in PictureFacts facts, Vector2 picture)
     {
         Begin(ShaderUse.Baked, look, facts, picture);
         card[ground].Bind();
-        GpuGeometry.Draw(section.First, section.Count);
+        card.Draw(section.First, section.Count);
     }
 
     public void End(in PictureFacts facts)

@@ -40,6 +40,9 @@ public sealed class Renderer : Module
     /// <summary>False leaves the window as it is, for runs in which only some frames are looked at.</summary>
     public bool Draws { get; set; } = true;
 
+    /// <summary>What the last picture took to draw.</summary>
+    public DrawnCount Drawn => _card.Drawn;
+
     public override void BeforeFrame() => _stage.ScreenSize = new Vector2(_window.Width, _window.Height);
 
     public override void Present()
@@ -80,6 +83,7 @@ public sealed class Renderer : Module
 
     private void Draw()
     {
+        _card.BeginPicture();
         _cameras.Clear();
         _cameras.AddRange(_stage.Cameras);
         _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
@@ -90,6 +94,7 @@ public sealed class Renderer : Module
                 var around = _stage.Atmosphere;
                 _stage.Atmosphere = camera.Atmosphere ?? around;
                 Draw(camera, texture.Canvas(_card), flipped: true);
+                camera.Enabled = !camera.Once;
                 _stage.Atmosphere = around;
                 if (texture.Overlay is { } overlay)
                 {
@@ -131,15 +136,8 @@ public sealed class Renderer : Module
 
     private void Draw(Camera camera, RenderTarget target, bool flipped)
     {
-        var shadowed = _stage.Quality.Shadows && camera.FlatHeight is null && _shadows.Draw(camera);
-        target.Bind();
-        Rlgl.EnableDepthMask();
         var air = _stage.Atmosphere;
         var horizon = air.Horizon;
-        Rlgl.ColorMask(!camera.OverOthers, !camera.OverOthers, !camera.OverOthers, !camera.OverOthers);
-        Clear(camera.Background ?? horizon.WithAlpha(flipped ? 1 : 0));
-        Rlgl.ColorMask(true, true, true, true);
-
         var projection = camera.View * camera.Projection;
         // Maps and previews are clear of fog.
         var hazy = air.FogDistance > 0 && camera is { Background: null, FlatHeight: null };
@@ -154,7 +152,14 @@ public sealed class Renderer : Module
             SkyLight = air.SkyLight,
             Flipped = flipped,
         };
-        _world.DrawSolid(camera, facts, shadowed);
+        _world.Collect(camera, facts);
+        var shadowed = _stage.Quality.Shadows && camera.FlatHeight is null && _shadows.Draw(camera, _world.Hidden);
+        target.Bind();
+        Rlgl.EnableDepthMask();
+        Rlgl.ColorMask(!camera.OverOthers, !camera.OverOthers, !camera.OverOthers, !camera.OverOthers);
+        Clear(camera.Background ?? horizon.WithAlpha(flipped ? 1 : 0));
+        Rlgl.ColorMask(true, true, true, true);
+        _world.DrawSolid(shadowed);
         if (camera is { Background: null, OverOthers: false, FlatHeight: null })
         {
             _sky.Draw(camera, air, facts);

@@ -15,6 +15,9 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     private const float Reach = 13;
     private const float Depth = 8;
 
+    // Metres along the light after which a shadow has faded.
+    private const float Longest = 5.5f;
+
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly uint _array = Rlgl.LoadVertexArray();
     private readonly List<MeshView> _meshes = [];
@@ -32,7 +35,7 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     public uint MapId => _soft?.ColorId ?? Rlgl.GetTextureIdDefault();
 
     /// <summary>False if nothing around throws a shadow.</summary>
-    public bool Draw(Camera camera)
+    public bool Draw(Camera camera, HiddenMap? hidden)
     {
         Aim(camera);
         _meshes.Clear();
@@ -45,7 +48,8 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
             }
 
             view.State.Refresh(view, _stage.LooksVersion);
-            if (!IsInside(view.State.Center, view.State.Radius) || view.State.Look is { Hologram: not null } or { Opacity: < 0.5f })
+            if (!IsInside(view.State.Center, view.State.Radius) || view.State.Look is { Hologram: not null } or { Opacity: < 0.5f }
+                || (hidden is not null && IsHidden(view.State, hidden)))
             {
                 continue;
             }
@@ -87,16 +91,16 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     }
 
     /// <summary>True if a shadow may fall on a piece of ground.</summary>
-    public bool Reaches(Geometry ground)
+    public bool Reaches(Vector3 low, Vector3 high)
     {
-        var center = new Vector4(ground.Center, 1);
-        var half = new Vector4((ground.High - ground.Low) / 2, 0);
+        var center = new Vector4((low + high) / 2, 1);
+        var half = new Vector4((high - low) / 2, 0);
         for (var axis = 0; axis < 3; axis++)
         {
             var middle = Vector4.Dot(_sunView[axis], center);
             var reach = Vector4.Dot(Vector4.Abs(_sunView[axis]), half);
-            var (low, high) = axis == 2 ? (-1, 1) : (_used.Low[axis], _used.High[axis]);
-            if (middle + reach < low || middle - reach > high)
+            var (first, last) = axis == 2 ? (-1, 1) : (_used.Low[axis], _used.High[axis]);
+            if (middle + reach < first || middle - reach > last)
             {
                 return false;
             }
@@ -127,6 +131,14 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         return MathF.Abs(Vector4.Dot(_sunView[0], c)) < 1 + (radius / Reach)
             && MathF.Abs(Vector4.Dot(_sunView[1], c)) < 1 + (radius / Reach)
             && MathF.Abs(Vector4.Dot(_sunView[2], c)) < 1 + (radius / Depth);
+    }
+
+    /// <summary>True if neither the thing nor the ground below that its shadow may reach is in sight.</summary>
+    private bool IsHidden(ViewState thing, HiddenMap hidden)
+    {
+        var end = thing.Center - (Vector3.Normalize(_stage.Atmosphere.SunDirection) * Longest);
+        var radius = new Vector3(thing.Radius);
+        return hidden.Hides(Vector3.Min(thing.Center, end) - radius, Vector3.Max(thing.Center, end) + radius);
     }
 
     /// <summary>Leaves all of the map alone but the part between two corners.</summary>
@@ -169,7 +181,7 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
 
         card[view.Geometry].Bind();
         var coarse = view.Geometry.Coarse;
-        GpuGeometry.Draw(coarse[0].First, coarse[^1].First + coarse[^1].Count - coarse[0].First);
+        card.Draw(coarse[0].First, coarse[^1].First + coarse[^1].Count - coarse[0].First);
     }
 
     private void Soften()
@@ -182,6 +194,6 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(_sharp!.ColorId);
         Rlgl.EnableVertexArray(_array);
-        Rlgl.DrawVertexArray(0, 3);
+        card.DrawCorners(0, 3);
     }
 }

@@ -38,7 +38,7 @@ internal sealed class SkyPainter(Runtime runtime, CardStore card) : IDisposable
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(_array);
-        Rlgl.DrawVertexArray(0, 3);
+        card.DrawCorners(0, 3);
         Rlgl.EnableDepthMask();
     }
 

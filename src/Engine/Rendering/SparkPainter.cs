@@ -185,7 +185,7 @@ internal sealed unsafe class SparkPainter(Runtime runtime, CardStore card) : IDi
             _shader.Use();
             Rlgl.EnableVertexArray(_array);
             Rlgl.EnableTexture(card[batch.Picture]);
-            Rlgl.DrawVertexArray(batch.First, batch.Count);
+            card.DrawCorners(batch.First, batch.Count);
         }
     }
 

@@ -17,12 +17,16 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     // What is further away hides too little to be worth the work.
     private const float HidingDistance = 50;
 
+    // Corners out of sight that are drawn along rather than with another call.
+    private const int MostIdle = 3000;
+
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly Dictionary<ShaderUse, WorldShader> _shaders = [];
     private readonly HiddenMap _hidden = new();
     private readonly DrawOrder<(LevelView Level, int Chunk)> _inView = new();
     private readonly DrawOrder<(LevelView Level, int Chunk)> _open = new();
     private readonly DrawOrder<(LevelView Level, int Chunk)> _chunks = new();
+    private readonly DrawOrder<(LevelView Level, int Page)> _pages = new();
     private readonly DrawOrder<MeshView> _meshes = new();
     private readonly DrawOrder<MeshView> _seenThrough = new();
     private readonly OutlinePainter _outlines = new(runtime, card);
@@ -31,27 +35,35 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     private bool _shadows;
     private Vector2 _picture;
 
-    /// <param name="shadowed">The shadow map holds what throws shadows in this picture.</param>
-    public void DrawSolid(Camera camera, in PictureFacts facts, bool shadowed)
+    /// <summary>What the walls of the picture hide, or null where all is drawn.</summary>
+    public HiddenMap? Hidden { get; private set; }
+
+    /// <summary>Finds what is in the picture. The draw calls are about that.</summary>
+    public void Collect(Camera camera, in PictureFacts facts)
     {
-        _shadows = shadowed;
         _picture = camera.PictureSize;
         _facts = facts;
         Collect(camera, new Frustum(facts.ViewProjection));
+    }
+
+    /// <param name="shadowed">The shadow map holds what throws shadows in this picture.</param>
+    public void DrawSolid(bool shadowed)
+    {
+        _shadows = shadowed;
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
-        GlState.Cull(front: facts.Flipped);
+        GlState.Cull(front: _facts.Flipped);
         _culling = true;
         foreach (var view in _meshes.NearFirst())
         {
             Draw(view, seenThrough: false);
         }
 
-        foreach (var (level, chunk) in _chunks.NearFirst())
+        foreach (var (level, page) in _pages.Items)
         {
-            Draw(level, chunk, seenThrough: false);
+            DrawPage(level, page);
         }
     }
 
@@ -72,8 +84,9 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
                 continue;
             }
 
-            var ground = level.Geometry.Chunks[chunk].Geometry;
-            foreach (var section in ground.Sections)
+            var piece = level.Geometry.Chunks[chunk];
+            var ground = level.Geometry.Pages[piece.Page];
+            foreach (var section in piece.Sections)
             {
                 if (level.LookOf(section.Source) is { Outline: not null } look && level.Shows(section.Source))
                 {
@@ -93,7 +106,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         GlState.Blend(Blending.Over, _facts.Covers);
         foreach (var (level, chunk) in _chunks.FarFirst())
         {
-            Draw(level, chunk, seenThrough: true);
+            DrawSeenThrough(level, level.Geometry.Chunks[chunk]);
         }
 
         foreach (var view in _seenThrough.FarFirst())
@@ -130,23 +143,25 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         _inView.Clear();
         _open.Clear();
         _chunks.Clear();
+        _pages.Clear();
         _meshes.Clear();
         _seenThrough.Clear();
         foreach (var level in _stage.Levels)
         {
             var chunks = level.Geometry.Chunks;
-            for (var i = 0; i < chunks.Count; i++)
+            for (var i = 0; i < chunks.Length; i++)
             {
-                var (geometry, layer, _) = chunks[i];
-                if ((camera.LayerMask & (1u << layer)) != 0 && frustum.Sees(geometry.Low, geometry.High))
+                ref readonly var chunk = ref chunks[i];
+                if ((camera.LayerMask & (1u << chunk.Layer)) != 0 && frustum.Sees(chunk.Low, chunk.High))
                 {
-                    var nearest = Vector3.Clamp(eye, geometry.Low, geometry.High);
+                    var nearest = Vector3.Clamp(eye, chunk.Low, chunk.High);
                     _inView.Add((level, i), Vector3.DistanceSquared(eye, nearest));
                 }
             }
         }
 
         var hides = camera.FlatHeight is null && !_facts.Flipped;
+        Hidden = hides ? _hidden : null;
         if (hides)
         {
             _hidden.Begin(_facts.ViewProjection);
@@ -154,26 +169,34 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
         foreach (var (level, i) in _inView.NearFirst())
         {
-            var (geometry, _, large) = level.Geometry.Chunks[i];
-            if (hides && _hidden.Hides(geometry.Low, geometry.High))
+            ref readonly var chunk = ref level.Geometry.Chunks[i];
+            if (hides && _hidden.Hides(chunk.Low, chunk.High))
             {
                 continue;
             }
 
             _open.Add((level, i), 0);
-            if (hides && Vector3.DistanceSquared(eye, geometry.Center) < HidingDistance * HidingDistance)
+            if (hides && Vector3.DistanceSquared(eye, (chunk.Low + chunk.High) / 2) < HidingDistance * HidingDistance)
             {
-                _hidden.Add(large);
+                _hidden.Add(chunk.Large);
             }
         }
 
         // What came early may be hidden by what came later.
         foreach (var (level, i) in _open.Items)
         {
-            var geometry = level.Geometry.Chunks[i].Geometry;
-            if (!hides || !_hidden.Hides(geometry.Low, geometry.High))
+            ref readonly var chunk = ref level.Geometry.Chunks[i];
+            if (hides && _hidden.Hides(chunk.Low, chunk.High))
             {
-                _chunks.Add((level, i), _chunks.Items.Length);
+                continue;
+            }
+
+            _chunks.Add((level, i), _chunks.Items.Length);
+            level.SeenIn[i] = _facts.Number;
+            if (level.PageSeenIn[chunk.Page] != _facts.Number)
+            {
+                level.PageSeenIn[chunk.Page] = _facts.Number;
+                _pages.Add((level, chunk.Page), 0);
             }
         }
 
@@ -208,46 +231,74 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         }
     }
 
-    private void Draw(LevelView level, int chunk, bool seenThrough)
+    /// <summary>Draws the solid pieces in view, as many as lie side by side with one call.</summary>
+    private void DrawPage(LevelView level, int page)
     {
-        var geometry = level.Geometry.Chunks[chunk].Geometry;
-        var sections = geometry.Sections;
-        if (seenThrough && sections[^1].Surface < FirstSeenThrough && !level.HasLooks)
+        var geometry = level.Geometry.Pages[page];
+        card[geometry].Bind();
+        Rlgl.ActiveTextureSlot(2);
+        Rlgl.EnableTexture(shadows.MapId);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(card[level.LightMap(_stage.Atmosphere.LightSet)]);
+        var run = default(Run);
+        var goesOn = false;
+        foreach (var section in geometry.Sections)
+        {
+            var look = level.LookOf(section.Source);
+            if (section.Surface >= FirstSeenThrough || !level.Shows(section.Source) || IsSeenThrough(look))
+            {
+                goesOn = false;
+                continue;
+            }
+
+            goesOn &= run.Look == look && run.First.Surface == section.Surface && run.First.Texture == section.Texture
+                && run.First.DoubleSided == section.DoubleSided;
+            if (level.SeenIn[section.Chunk] != _facts.Number)
+            {
+                continue;
+            }
+
+            ref readonly var chunk = ref level.Geometry.Chunks[section.Chunk];
+            var use = _shadows && shadows.Reaches(chunk.Low, chunk.High) ? ShaderUse.Baked | ShaderUse.Shadow : ShaderUse.Baked;
+            if (!goesOn || run.Use != use || section.First - (run.First.First + run.Count) > MostIdle)
+            {
+                Draw(run);
+                run = new Run { First = section, Use = use, Look = look };
+                goesOn = true;
+            }
+
+            run.Count = section.First + section.Count - run.First.First;
+        }
+
+        Draw(run);
+    }
+
+    private void Draw(in Run run)
+    {
+        if (run.Count > 0)
+        {
+            Begin(run.First, run.Use, run.Look, run.First.Texture);
+            card.Draw(run.First.First, run.Count);
+        }
+    }
+
+    private void DrawSeenThrough(LevelView level, in LevelGeometry.Chunk chunk)
+    {
+        if (chunk.Sections[^1].Surface < FirstSeenThrough && !level.HasLooks)
         {
             return;
         }
 
-        card[geometry].Bind();
-        var use = ShaderUse.Baked;
-        if (_shadows && !seenThrough && shadows.Reaches(geometry))
-        {
-            use |= ShaderUse.Shadow;
-            Rlgl.ActiveTextureSlot(2);
-            Rlgl.EnableTexture(shadows.MapId);
-        }
-
+        card[level.Geometry.Pages[chunk.Page]].Bind();
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(card[level.LightMap(_stage.Atmosphere.LightSet)]);
-        for (var i = 0; i < sections.Length;)
+        foreach (var section in chunk.Sections)
         {
-            var first = sections[i];
-            var look = level.LookOf(first.Source);
-            var count = first.Count;
-            var next = i + 1;
-            // Neighbours that look alike and are all there need one call only.
-            while (next < sections.Length && sections[next] is var s && s.Surface == first.Surface
-                && s.Texture == first.Texture && s.DoubleSided == first.DoubleSided
-                && level.Shows(first.Source) && level.Shows(s.Source) && level.LookOf(s.Source) == look)
+            var look = level.LookOf(section.Source);
+            if (level.Shows(section.Source) && (section.Surface >= FirstSeenThrough || IsSeenThrough(look)))
             {
-                count += s.Count;
-                next++;
-            }
-
-            i = next;
-            if (level.Shows(first.Source) && (first.Surface >= FirstSeenThrough || IsSeenThrough(look)) == seenThrough)
-            {
-                Begin(first, use, look, first.Texture);
-                GpuGeometry.Draw(first.First, count);
+                Begin(section, ShaderUse.Baked, look, section.Texture);
+                card.Draw(section.First, section.Count);
             }
         }
     }
@@ -272,7 +323,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
             var use = view.Skin is null ? ShaderUse.None : ShaderUse.Skin;
             Begin(section, use, look, section.Texture is null ? null : view.Picture ?? section.Texture).Place(view.State);
-            GpuGeometry.Draw(section.First, section.Count);
+            card.Draw(section.First, section.Count);
         }
     }
 
@@ -325,4 +376,13 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
     private static bool IsSeenThrough(Look? look) =>
         look is not null && (look.Opacity * look.Tint.A < 0.999f || look.Hologram is not null);
+
+    /// <summary>Sections that one call draws.</summary>
+    private struct Run
+    {
+        public Geometry.Section First;
+        public int Count;
+        public ShaderUse Use;
+        public Look? Look;
+    }
 }

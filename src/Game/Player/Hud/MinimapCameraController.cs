@@ -19,12 +19,9 @@ public sealed class MinimapCameraController(SceneObject player) : Component, IFr
     private const float FurthestFromMiddle = 12;
 
     // Doors open and things move.
-    private const float SecondsToNextPicture = 4;
-
-    private const int FramesToTake = 5;
+    private const float SecondsToNextPicture = 10;
 
     private Camera _camera = null!;
-    private int _frames;
     private float _age = float.MaxValue;
     private float _ceiling = float.NaN;
 
@@ -36,8 +33,6 @@ public sealed class MinimapCameraController(SceneObject player) : Component, IFr
 
     public void Frame(float seconds)
     {
-        // Not every frame is drawn on a slow machine.
-        _camera.Enabled = ++_frames < FramesToTake;
         _age += seconds;
         var ceiling = FindCeiling();
         var way = player.Position - Object.Position;
@@ -48,7 +43,7 @@ public sealed class MinimapCameraController(SceneObject player) : Component, IFr
             return;
         }
 
-        (_age, _ceiling, _frames) = (0, ceiling, 0);
+        (_age, _ceiling) = (0, ceiling);
         var height = float.IsPositiveInfinity(ceiling) ? player.Position.Y + AbovePlayer : ceiling - 0.1f;
         Object.Position = player.Position with { Y = height };
         // A map is no window: at night it would show nothing.
@@ -62,7 +57,7 @@ public sealed class MinimapCameraController(SceneObject player) : Component, IFr
         Object.Rotation = Turn.LookAlong(-Vector3.UnitY, Vector3.UnitZ);
         _camera = Object.Add(new Camera
         {
-            Target = Picture, FlatHeight = Width, Near = 0, Far = 90, Order = -1, Enabled = false, Background = Color.Hex("#2a4478"),
+            Target = Picture, Once = true, FlatHeight = Width, Near = 0, Far = 90, Order = -1, Enabled = false, Background = Color.Hex("#2a4478"),
             LayerMask = ~Runtime.Layers.Mask("NonRenderOnMiniMap", PlayerHands.Layer, App.Const.LAYER_ITEM_IN_HANDS),
         });
     }
