@@ -99,6 +99,7 @@ public partial class Body
         _before = _now;
         if (solid.IsActive)
         {
+            Physics!.KeepOnItsSide(this, _before.Position + Vector3.Transform(_massCenter, _before.Rotation));
             var rotation = solid.Orientation.ToQuaternion();
             var position = solid.Position.ToVector() - Vector3.Transform(_massCenter, rotation);
             _now = new Pose(position, rotation);

@@ -32,6 +32,7 @@ public sealed partial class PhysicsWorld
     private readonly DynamicTree.RayCastFilterPost _acceptRayHit;
     private readonly DynamicTree.SweepCastFilterPre _acceptSweep;
     private readonly DynamicTree.SweepCastFilterPost _acceptSweepHit;
+    private readonly DynamicTree.RayCastFilterPre _stopsBody;
     private readonly SphereShape _sphere = new(1);
     private readonly CapsuleShape _capsule = new(1, 1);
     private readonly BoxShape _box = new(1);
@@ -134,6 +135,36 @@ public sealed partial class PhysicsWorld
         Overlap(_box, center, rotation, layers, triggers, found, except);
     }
 
+    /// <summary>
+    /// Sheets without any thickness, such as lawns, let go of what sinks into them too far. The middle of a body never passes
+    /// anything fixed.
+    /// </summary>
+    internal void KeepOnItsSide(Body body, Vector3 before)
+    {
+        var solid = body.Anchor!.Solid;
+        var way = solid.Position.ToVector() - before;
+        var length = way.Length();
+        if (length < 1e-4f || body.Anchor.Colliders.Count == 0)
+        {
+            return;
+        }
+
+        _except = body;
+        var direction = way / length;
+        if (_world.DynamicTree.RayCast(
+                before.ToJitter(), direction.ToJitter(), length, _stopsBody, _acceptRayHit, out _, out var normal, out var distance))
+        {
+            var outward = normal.ToVector();
+            outward = Vector3.Dot(outward, direction) > 0 ? -outward : outward;
+            solid.Position = (before + (direction * distance) + (outward * 0.01f)).ToJitter();
+            var speed = Vector3.Dot(solid.Velocity.ToVector(), outward);
+            if (speed < 0)
+            {
+                solid.Velocity -= (outward * speed).ToJitter();
+            }
+        }
+    }
+
     private void SetCapsule(float radius, float height)
     {
         _capsule.Radius = radius;
@@ -156,6 +187,12 @@ public sealed partial class PhysicsWorld
         var anchor = shape.Anchor();
         return (_except is null || anchor.Body != _except)
             && (_askedLayers & (1u << anchor.ColliderOf(shape.ShapeId).Object.Layer)) != 0;
+    }
+
+    private bool StopsBody(IDynamicTreeProxy proxy)
+    {
+        var anchor = ((RigidBodyShape)proxy).Anchor();
+        return anchor is { Body: null, IsMoving: false } && MayTouch(anchor.Colliders[0], _except!.Anchor!.Colliders[0]);
     }
 
     private bool Cast<T>(

@@ -30,6 +30,7 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
         _acceptRayHit = static hit => hit.Lambda > 0;
         _acceptSweep = Accept;
         _stopsWalker = StopsWalker;
+        _stopsBody = StopsBody;
         _acceptSweepHit = static hit => hit.Lambda > 0;
         _world.EnableAuxiliaryContactPoints = false;
     }

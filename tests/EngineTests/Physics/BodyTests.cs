@@ -172,6 +172,24 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
+    public void Nothing_sinks_through_a_lawn_without_thickness()
+    {
+        Scene.Create("lawn").Add(new MeshCollider([new(-40, 0, -40), new(-40, 0, 40), new(40, 0, 40), new(40, 0, -40)], [0, 1, 2, 0, 2, 3]));
+        var things = new List<SceneObject>();
+        for (var i = 0; i < 60; i++)
+        {
+            var body = new Body
+            {
+                Mass = 0.3f, Continuous = i % 2 == 0, Velocity = new Vector3(i % 7, -4 - (i % 11), i % 5), AngularVelocity = new Vector3(i * 37, i * 11, i * 53),
+            };
+            things.Add(Thing($"{i}", new Vector3(-15 + (i % 10 * 3), 2, -9 + (i / 10 * 3)), new BoxCollider { Size = new Vector3(0.05f, 0.05f, 0.14f) }, body));
+        }
+
+        Run(4);
+        Assert.Empty(things.Where(t => t.Position.Y < -0.05f).Select(t => $"{t.Name} at {t.Position}"));
+    }
+
+    [Fact]
     public void A_compound_body_names_its_own_collider_in_a_contact()
     {
         Floor();

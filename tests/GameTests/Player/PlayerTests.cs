@@ -80,6 +80,25 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void What_is_thrown_out_of_the_map_comes_back()
+    {
+        Do("start Level1");
+        Do("wait 1");
+        var box = _play.Scene.Find("TutorialBox")!;
+        var place = box.Position;
+        foreach (var away in (Vector3[])[new(0, -30, 0), new(70, 1, 0)])
+        {
+            Player.InteractSystem.EnableCanTakeItems();
+            box.Require<WorldItem>().Interact();
+            _play.Wait(0.3f);
+            Player.InteractSystem.ThowItemNoAnim();
+            box.Position = away;
+            _play.Wait(3);
+            Assert.InRange(Vector3.Distance(place, box.Position), 0, 0.2f);
+        }
+    }
+
+    [Fact]
     public void With_full_hands_another_thing_stays_where_it_is()
     {
         var taken = 0;

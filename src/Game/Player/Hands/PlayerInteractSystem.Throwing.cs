@@ -124,13 +124,17 @@ public sealed partial class PlayerInteractSystem
     {
         var shape = thing.Get<WorldItem>()?.Shape ?? ItemShape.Of(thing);
         var middle = thing.ToWorldPoint(shape.Middle);
-        var eye = _playerController.Eyes.Position;
-        var radius = MathF.Max(0.04f, MathF.Min(shape.HalfSize.X, MathF.Min(shape.HalfSize.Y, shape.HalfSize.Z)) * 0.95f);
-        var way = middle - eye;
+        // From within the chest: eyes may be close to a wall, and what a cast begins in doesn't stop it.
+        var player = _playerController.Object;
+        var capsule = player.Require<CapsuleCollider>();
+        var chest = player.Position + new Vector3(0, capsule.Height - capsule.Radius, 0);
+        var radius = MathF.Min(shape.HalfSize.X, MathF.Min(shape.HalfSize.Y, shape.HalfSize.Z)) * 0.95f;
+        radius = Math.Clamp(radius, 0.04f, capsule.Radius * 0.95f);
+        var way = middle - chest;
         if (PhysicsWorld.Of(thing.Runtime).SphereCast(
-                eye, radius, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, _playerController.Body))
+                chest, radius, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, _playerController.Body))
         {
-            var free = eye + (Vector3.Normalize(way) * MathF.Max(0, hit.Distance - 0.02f));
+            var free = chest + (Vector3.Normalize(way) * MathF.Max(0, hit.Distance - 0.02f));
             thing.Position += free - middle;
         }
     }

@@ -32,6 +32,8 @@ public static class LooseThings
                 thing.Add(new SimpleGrabable());
             }
         }
+
+        level.Root.Add(new Strays(level.Objects.Select(o => o.Object).Where(o => o.Tag == Const.MAP_LIMIT_AREA)));
     }
 
     /// <summary>Places one of the loose things from the props.</summary>

@@ -10,6 +10,7 @@ namespace GoldenApples.Player;
 public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabable, IContactEnter
 {
     private HudHandler _hudHandler = null!;
+    private (Vector3 Position, Quaternion Rotation) _lay;
 
     public event Action? OnInteracted;
 
@@ -69,7 +70,18 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
 
     public void ContactEnter(in Contact contact) => CollisionEnter?.Invoke(contact);
 
-    protected override void OnCreate() => Shape = ItemShape.Of(Object);
+    /// <summary>Lies again where it was before somebody took it.</summary>
+    internal void ComeBack()
+    {
+        Object.Place(_lay.Position + new Vector3(0, 0.05f, 0), _lay.Rotation);
+        Rigidbody?.Velocity = Rigidbody.AngularVelocity = Vector3.Zero;
+    }
+
+    protected override void OnCreate()
+    {
+        Shape = ItemShape.Of(Object);
+        _lay = (Object.Position, Object.Rotation);
+    }
 
     protected override void OnDisable() => Disabled?.Invoke();
 
@@ -89,6 +101,7 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
             return;
         }
 
+        _lay = (Object.Position, Object.Rotation);
         hands.TakeItemDelay();
         hands.Take(this);
         PlayerAction.TakeRegularItemInvoke();
