@@ -69,6 +69,7 @@ class Baker:
         if not len(near):
             return None
         blend.sky((0, 0, 0), 0)
+        self.scene.cycles.sample_clamp_indirect = 0.6                # grain of small bright lamps in dark rooms
         kind = "SPOT" if e["lamp"] == "spot" else "POINT"
         o = blend.add_light(kind, at, power=e["intensity"] * 39.5, colour=colour(e["color"]), size=e.get("soft", 0.12), angle=e.get("angle", 80) if kind == "SPOT" else None)
         if kind == "SPOT":
@@ -81,6 +82,7 @@ class Baker:
         mesh = target.data
         bpy.data.objects.remove(target); bpy.data.meshes.remove(mesh); bpy.data.objects.remove(o)
         self.all.hide_render = False
+        self.scene.cycles.sample_clamp_indirect = 3
         return light
 
 

@@ -9,7 +9,7 @@ from kit import views  # noqa: E402
 from kit.level import Level  # noqa: E402
 from town import dressing, garden, house, story, street  # noqa: E402
 
-level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7, fine=0.013)
+level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7, fine=0.0155)
 street.build(level)
 garden.build(level)
 cells, rooms = house.cells()

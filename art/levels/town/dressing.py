@@ -8,7 +8,7 @@ from kit import Shape, mix
 from kit.building import WALL
 
 from . import fittings as fit, plan
-from .plan import ATTIC, FLOORS, ROOMS
+from .plan import ATTIC, DECK, FLOORS, ROOMS
 
 
 class _Things:
@@ -18,7 +18,7 @@ class _Things:
         for m in pkgutil.iter_modules(kit.__path__):
             if m.name.startswith(("furniture", "plants", "props_yard")):
                 module = importlib.import_module("kit." + m.name)
-                vars(self).update({k: v for k, v in vars(module).items() if callable(v) and not k.startswith("_") and v.__module__ == module.__name__})
+                vars(self).update({k: v for k, v in vars(module).items() if callable(v) and not k.startswith("_")})
 
 
 T = _Things()
@@ -183,7 +183,7 @@ def attic(level):
     for i, (x, y, s) in enumerate(((-4.0, 21.4, 0.6), (-3.3, 21.2, 0.5), (-3.9, 21.4, 1.1), (4.1, 26.4, 0.55), (4.0, 27.2, 0.5), (-4.1, 31.9, 0.6))):
         low = 0.6 if i == 2 else 0
         put(x, y, Shape().box((s, s * 0.9, s * 0.8) if i != 2 else (0.5, 0.45, 0.4), colour=mix("sand", "oak", 0.2 * (i % 3)), bevel=0.015).box((0.08, s * 0.92, 0.01), (0, 0, s * 0.8 if i != 2 else 0.4), "cream", bevel=0).collide((s, s * 0.9, s * 0.8)), i * 23, low * 0.8)
-    level.marker("AtticLamp", (0.2, 29.5, ATTIC + 2.0), lamp="point", color="#ffb45a", range=6, intensity=0.9, when="night")
+    level.marker("AtticLamp", (0.2, 29.5, ATTIC + 2.0), lamp="point", color="#ffb45a", range=7, intensity=2.0, soft=0.2, when="night")
     put(-1.9, 31.7, T.mannequin(), 10), put(0.2, 20.9, T.birdcage(), 0), put(3.7, 28.2, T.boxes(7), -90), put(-3.9, 23.2, T.crib("driftwood"), 90), put(2.6, 25.6, T.rocking_horse(), 130), put(-1.0, 20.9, T.sewing_table(), 180), put(-3.9, 28.4, T.trunk_pile(), 95)
 
 
@@ -202,6 +202,31 @@ def home(level):
     level.add(T.deck_chair("sea"), (-2.9, -11.6, 0.3), 200, cell="PlayerHome")
 
 
+def outside(level):
+    """Porch, balcony, back door, and the roof where he sits at night."""
+    def put(x, y, z, thing, turn=0):
+        level.add(thing, (x, y, z), turn)
+    f1, f2 = FLOORS[:2]
+    put(0.2, 19.3, f1, T.rug(1.2, 0.7, "brick", "sand")), put(-4.9, 19.2, f1, T.rocking_chair("honey"), 12), put(-3.9, 19.5, f1, T.pot_plant("fern", "teal", 2)), put(2.3, 17.7, f1, T.pot_plant("tulips", "sun", 4))
+    put(-5.5, 17.7, f1, T.pot_plant("palm", "coral", 5)), put(-1.4, 19.55, f1, T.umbrella_stand()), put(-2.2, 19.4, f1, T.fruit_crate("apple"), 8)
+    put(-1.7, 18.2, f2, T.deck_chair("tomato"), 20), put(-2.9, 19.5, f2, T.pot_plant("cactus", "sun", 1)), put(1.5, 19.4, f2, T.pot_plant("monstera", "tomato", 3)), put(2.4, 17.6, f2, T.pot_plant("snake", "sea", 6))
+    put(1.9, 30.2, DECK, T.deck_chair("sea"), -30), put(1.2, 31.6, DECK, T.telescope("tomato"), 190), put(2.7, 29.0, DECK, T.fruit_crate("apple"), 25), put(-2.6, 31.9, DECK, T.pot_plant("palm", "butter", 2)), put(-2.5, 21.2, DECK, T.pot_plant("cactus", "teal", 4)), put(2.2, 21.6, DECK, T.barrel_stove(), 0)
+    b = Shape().box((1.9, 1.1, 0.1), (0, -0.6, 2.55), "pine", bevel=0.03, rot=(9, 0, 0)).box((1.5, 0.7, 0.15), (0, -0.45, 0), "stone", bevel=0.03, without="d").collide((1.5, 0.7, 0.15), (0, -0.45, 0.08))
+    for x in (-0.8, 0.8):
+        b.box((0.07, 0.9, 0.07), (x, -0.45, 2.2), "cocoa", bevel=0.01, rot=(38, 0, 0))
+    b.ball(0.1, (1.05, -0.16, 2.25), "lamp", sides=8, rings=5, material="Glow").marker("BackLight", (1.05, -0.4, 2.15), lamp="point", color="#ffc05c", range=7, intensity=2.2, when="night")
+    put(-5.2, 33.12, 0, b, 180)
+    put(-3.9, 33.7, 0, T.milk_churn()), put(-6.6, 33.6, 0, T.pot_plant("tulips", "tomato", 6)), put(2.6, 33.75, 0, T.watering_can(), 40), put(6.7, 33.6, 0, T.barrel())
+
+
+def barn(level):
+    x0, y0, x1, y1 = plan.BARN
+    def put(x, y, thing, turn=0):
+        level.add(thing, (x, y, 0.1), turn, cell="Barn")
+    put(x1 - 1.3, y0 + 4.4, T.workbench(), -90), put(x1 - 0.6, y0 + 5.7, T.barrel()), put(x0 + 0.55, y0 + 2.6, T.ladder(), 90), put(x0 + 0.6, y0 + 0.7, T.feed_sack(), 30), put(x0 + 1.2, y0 + 0.6, T.feed_sack(), -20), put(x1 - 3.4, y1 - 0.8, T.milk_churn())
+    put(x1 - 2.7, y1 - 0.7, T.milk_churn(), 40), put(x0 + 4.1, y1 - 0.7, T.garden_tools()), put(x0 + 3.6, y0 + 5.0, T.trough(), 80), put(x1 - 1.0, y0 + 0.8, T.wheelbarrow("earth"), 200), put(x0 + 0.7, y0 + 4.4, T.metal_shelf(1.2, 4), 90)
+
+
 def build(level):
-    for f in (living, kitchen, hall, monitors, laundry, bathroom, garage, bedroom, secret, study, landing, nursery, guest, workshop, gallery, observatory, attic, home):
+    for f in (outside, barn, living, kitchen, hall, monitors, laundry, bathroom, garage, bedroom, secret, study, landing, nursery, guest, workshop, gallery, observatory, attic, home):
         f(level)

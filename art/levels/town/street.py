@@ -293,7 +293,7 @@ def edges(level):
         w, d = x1 - x0, y1 - y0
         n = max(1, round(max(w, d) / 5))
         for i in range(n):
-            a = (w / n, d) if w > d else (w, d / n)
+            a = (w / n + 0.5, d) if w > d else (w, d / n + 0.5)
             x, y = (x0 + (i + 0.5) * w / n, (y0 + y1) / 2) if w > d else ((x0 + x1) / 2, y0 + (i + 0.5) * d / n)
             s.box((*a, 2.3 + 0.25 * math.sin(i * 2.1)), (x, y, -0.2), mix(hedge, "meadow", 0.12 * (i % 3)), bevel=0.25, without="d", material="Leaf")
         s.collide((w, d, 6), ((x0 + x1) / 2, (y0 + y1) / 2, 3))
