@@ -8,10 +8,11 @@
 
 A target is a script in one of the folders below that starts with a line such as
     # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
-and may name more sources, files or folders, relative to art/: `# needs: levels/town.py kit`.
+What it imports counts as its source; `# needs: kit` names more files or folders, relative to art/.
 Scripts run inside Blender, without a window.
 What each target was last made from is remembered in art/.built, which is committed.
 """
+import ast
 import hashlib
 import os
 import re
@@ -38,9 +39,32 @@ def header(script):
     return found
 
 
+def imported(script):
+    """The files of this folder that a script imports, directly or through others."""
+    found, open_ = set(), [script]
+    while open_:
+        file = open_.pop()
+        if file in found:
+            continue
+        found.add(file)
+        for node in ast.walk(ast.parse(file.read_text())):
+            names = []
+            if isinstance(node, ast.Import):
+                names = [a.name for a in node.names]
+            elif isinstance(node, ast.ImportFrom):
+                above = [] if node.level == 0 else [".".join(file.parent.relative_to(ART).parts[:len(file.parent.relative_to(ART).parts) - node.level + 1])]
+                base = ".".join(above + [node.module or ""]).strip(".")
+                names = [base] + [f"{base}.{a.name}" for a in node.names]
+            for name in names:
+                for folder in (ART, script.parent):
+                    path = folder / name.replace(".", "/")
+                    open_ += [p for p in (path.with_suffix(".py"), path / "__init__.py") if p.is_file()]
+    return found
+
+
 def fingerprint(script, needs):
     h = hashlib.sha256()
-    files = {script}
+    files = imported(script)
     for n in needs:
         p = ART / n
         files |= set(p.rglob("*.py")) if p.is_dir() else {p}
@@ -61,7 +85,7 @@ def main():
         if words and not any(w.lower() in name.lower() for w in words):
             continue
         outputs = [ROOT / b for b in head["builds"]]
-        mark = fingerprint(script, head.get("needs", ["kit"]))
+        mark = fingerprint(script, head.get("needs", []))
         memory = MEMORY / (name.replace("/", "-").removesuffix(".py") + ".txt")
         fresh = memory.exists() and memory.read_text().strip() == mark and all(o.exists() for o in outputs)
         if listing:

@@ -5,7 +5,7 @@ import numpy as np
 
 from . import openings
 from .shape import Shape
-from .surface import Plain, panel
+from .surface import panel
 
 WALL = 0.24          # thickness of every wall
 SLAB = 0.25          # thickness between a ceiling and the floor above

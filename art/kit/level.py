@@ -1,13 +1,11 @@
 """Puts a level together: cells for culling, light for day and night, one .glb."""
 import hashlib
-import os
 from pathlib import Path
 
 import numpy as np
 
 from . import lightmap
 from .glb import Glb
-from .palette import colour
 from .shape import Shape, sharpen
 
 ROOT = Path(__file__).resolve().parents[2]

@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from .palette import colour, darker, mix
+from .palette import darker, mix
 from .shape import Patch, Shape
 
 

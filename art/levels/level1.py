@@ -1,5 +1,5 @@
 # builds: assets/models/levels/Level1.glb assets/models/levels/Level1.day.png assets/models/levels/Level1.night.png
-# needs: kit levels/town
+# needs: kit
 """Level1: the town, the player's home, the neighbour's house and garden."""
 import os
 import sys

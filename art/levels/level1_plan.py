@@ -1,5 +1,4 @@
 # builds: art/levels/town/plan.svg
-# needs: levels/town/plan.py
 """Draws the plan of the town from the numbers that Level1 is built of."""
 import os
 import sys

@@ -1,5 +1,4 @@
 # builds: assets/models/levels/Studio.glb assets/models/levels/Studio.day.png
-# needs: kit
 """Where the commercials are filmed: four small sets in a row, open to the camera, far away from every real place."""
 import os
 import sys

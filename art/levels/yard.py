@@ -1,5 +1,4 @@
 # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png assets/models/levels/Yard.night.png
-# needs: kit
 """The yard: a small garden where engine and game are tried out."""
 import os
 import sys
@@ -10,7 +9,7 @@ sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, colour, mix, outdoors as out, views  # noqa: E402
 from kit.building import Building, Opening, Room, stairs  # noqa: E402
 from kit.level import Level  # noqa: E402
-from kit.surface import Planks, Siding, Wallpaper  # noqa: E402
+from kit.surface import Planks, Siding  # noqa: E402
 
 POND = (-9.5, 6.5, 4.2)                  # x, y, radius
 

@@ -1,5 +1,4 @@
 # builds: assets/models/props
-# needs: kit
 """Loose things and machines as models of their own, shaded where light hardly reaches.
 
 Loose things have their middle as origin; machines stand or hang as they were made, with parts that turn.

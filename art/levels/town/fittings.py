@@ -4,7 +4,6 @@ import math
 import numpy as np
 
 from kit import Shape, mix
-from kit.palette import darker
 
 
 def padlock(name, c="gold", planks=False, **extras):

@@ -3,12 +3,11 @@ import math
 
 import numpy as np
 
-from kit import Shape, colour, mix, outdoors as out, plants as green, props_yard as yard
+from kit import Shape, mix, outdoors as out, plants as green, props_yard as yard
 from kit.building import Building
 from kit.building import Opening, Room
-from kit.surface import Planks, Siding, Tiles, panel
+from kit.surface import Planks, Tiles, panel
 
-from . import plan
 from .plan import BARN, GATE, POOL, YARD
 
 WATER = -0.35
@@ -96,13 +95,26 @@ def barn(level):
 def things(level):
     def put(x, y, thing, turn=0, z=0.0):
         level.add(thing, (x, y, z), turn)
-    put(-13.5, 30.5, yard.clothes_line(4.2, 2), 78), put(-9.4, 35.9, yard.grill(), 90), put(-1.5, 41.5, yard.parasol_table("tomato"), 10)
+    put(-13.5, 30.5, yard.clothes_line(4.2, 2), 78)
+    put(-9.4, 35.9, yard.grill(), 90)
+    put(-1.5, 41.5, yard.parasol_table("tomato"), 10)
     level.marker("Grill", (-8.2, 35.9, 0), -90)
     for i, kind in enumerate(("cabbage", "tomato", "carrot")):
         put(-4.4 + 0.15 * i, 46.9 - i * 1.7, green.vegetable_bed(3.2, 1.0, kind, i), 2 * i - 2)
-    put(-1.6, 45.2, yard.scarecrow(), 15), put(-16.2, 13.2, yard.dog_house("tomato"), 30), put(-6.6, 44.2, yard.wheelbarrow("apples"), 60), put(-8.9, 46.9, yard.beehive(), 20)
-    put(14.6, 16.2, yard.swing(), 25), put(5.2, 46.2, yard.hammock(), 12), put(-17.9, 21.4, yard.bird_bath()), put(6.9, 15.3, yard.garden_gnome(0), -20), put(-3.2, 12.0, yard.garden_gnome(2), 30)
-    put(-8.62, 28.9, yard.garden_tools(), 90), put(-9.5, 27.2, green.log_pile(), 90), put(17.6, 12.4, yard.bin("navy"), 5), put(18.6, 12.4, yard.bin("pine"), -4), put(-12.2, 36.6, green.stump())
+    put(-1.6, 45.2, yard.scarecrow(), 15)
+    put(-16.2, 13.2, yard.dog_house("tomato"), 30)
+    put(-6.6, 44.2, yard.wheelbarrow("apples"), 60)
+    put(-8.9, 46.9, yard.beehive(), 20)
+    put(14.6, 16.2, yard.swing(), 25)
+    put(5.2, 46.2, yard.hammock(), 12)
+    put(-17.9, 21.4, yard.bird_bath())
+    put(6.9, 15.3, yard.garden_gnome(0), -20)
+    put(-3.2, 12.0, yard.garden_gnome(2), 30)
+    put(-8.62, 28.9, yard.garden_tools(), 90)
+    put(-9.5, 27.2, green.log_pile(), 90)
+    put(17.6, 12.4, yard.bin("navy"), 5)
+    put(18.6, 12.4, yard.bin("pine"), -4)
+    put(-12.2, 36.6, green.stump())
     # the way up to the garage roof: water butt, box, tank
     w = Shape().cylinder(0.62, 1.0, colour="sea", sides=14, bevel=0.05).collide((1.1, 1.1, 1.0))
     put(16.6, 32.2, w)
@@ -116,7 +128,8 @@ def things(level):
     put(13.4, 33.2, w.collide((1.4, 1.4, 2.9)))
     # the pool's
     x0, y0, x1, y1 = POOL
-    put(12.8, y1 + 0.55, yard.diving_board(), 0, 0.12), put(x1 + 0.05, 41.6, yard.pool_ladder(), -90, 0.12)
+    put(12.8, y1 + 0.55, yard.diving_board(), 0, 0.12)
+    put(x1 + 0.05, 41.6, yard.pool_ladder(), -90, 0.12)
     put(9.9, 42.2, green.water_lilies(1), 0, WATER + 0.01)
 
 

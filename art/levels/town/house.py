@@ -3,10 +3,9 @@ import math
 
 import numpy as np
 
-from kit import Shape, colour, mix
-from kit.building import SLAB, WALL, Building, stairs
-from kit.openings import window
-from kit.palette import darker
+from kit import Shape, colour, mix, outdoors
+from kit.building import WALL, Building, floor_boxes, stairs
+from kit.openings import frame, leaf, window
 from kit.surface import Planks, Siding, panel
 
 from .plan import ATTIC, BASE, CHIMNEY, DECK, FLOORS, FLUE, HATCH, HEIGHTS, HOUSE, OPENINGS, PORCH, ROOMS, STAIRS
@@ -194,7 +193,6 @@ def roof(s):
     w = TOP + 0.1
     cut = [(HATCH[0] + w, HATCH[1] - Y0 + 0.3, HATCH[2] + w, HATCH[3] - Y0 + 0.3), (FLUE[0] + w, FLUE[1] - Y0 + 0.3, FLUE[2] + w, FLUE[3] - Y0 + 0.3)]
     panel(s, (-w, Y0 - 0.3, DECK), (1, 0, 0), (0, 1, 0), 2 * w, Y1 - Y0 + 0.6, Planks("driftwood", 0.3, 0.12), cut)
-    from kit.building import floor_boxes
     floor_boxes(s, (-w, Y0 - 0.3, w, Y1 + 0.3), (HATCH, FLUE), DECK)
     for x in (-w, w):
         s.box((0.16, Y1 - Y0 + 0.8, 0.2), (x, (Y0 + Y1) / 2, DECK - 0.14), "white", bevel=0.03)
@@ -208,7 +206,6 @@ def roof(s):
 
 def dormers(s):
     """Little gables in the slopes: somebody seems to be awake behind every one of them."""
-    from kit import outdoors
     for side, y, tint in ((1, 23.2, "lamp"), (1, 29.6, "lamp"), (-1, 30.6, "pumpkin"), (-1, 22.6, "lamp")):
         d = Shape()
         panel(d, (-0.85, 0, 0), (1, 0, 0), (0, 0, 1), 1.7, 1.5, Siding(UPPER, 0.3, 0.03))
@@ -270,7 +267,6 @@ def attic(s):
         for x in (-6.6, 6.6):
             s.collide((2.8, WALL, 3), (x, y, EAVES + 1.5))
     w = edge(ATTIC)
-    from kit.building import floor_boxes
     gaps = [STAIRS, FLUE]
     panel(s, (-w, Y0, ATTIC), (1, 0, 0), (0, 1, 0), 2 * w, Y1 - Y0, Planks("driftwood", 0.32, 0.14, seed=5), [(a + w, b - Y0, c + w, d - Y0) for a, b, c, d in gaps], 1.4)
     floor_boxes(s, (-w, Y0, w, Y1), gaps, ATTIC)
@@ -389,7 +385,6 @@ def basement(s):
     panel(s, (x0, y0, low), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, "charcoal")
     s.collide((x1 - x0, y1 - y0, 0.2), ((x0 + x1) / 2, (y0 + y1) / 2, z - 1.0))
     s.marker("BasementGlow", ((x0 + x1) / 2, y0 + 0.5, low + 0.9), lamp="point", color="#6dff9a", range=5, intensity=3, when="always")
-    from kit.openings import frame, leaf
     mid = (0.6 + 2.28) / 2
     d = frame(1.2, 2.12, 0.16, "iron")
     inner = 1.1

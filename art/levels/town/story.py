@@ -6,7 +6,7 @@ import math
 
 import numpy as np
 
-from kit import Shape, outdoors as out
+from kit import Shape, furniture, outdoors as out
 
 from . import fittings as fit, plan
 from .plan import ATTIC, BARN, CHIMNEY, DECK, FLOORS, GATE, HOME, HOUSE, OPENINGS, POOL, PORCH, ROOMS, STALL, YARD
@@ -184,7 +184,6 @@ def night(level):
 
 def secrets(level):
     """The room behind the bookcase."""
-    from kit import furniture
     z = F2
     case = Shape().add(furniture.bookcase(1.35, 2.25, "walnut", 5))
     case.colliders = []

@@ -4,13 +4,12 @@ import math
 import numpy as np
 
 from kit import Shape, colour, mix, outdoors as out, plants as green, props_yard as yard, vehicles
-from kit.building import SLAB, Building, stairs
+from kit.building import Building
 from kit.openings import frame, leaf, window
-from kit.palette import darker
-from kit.surface import Planks, Siding, Tiles, panel
+from kit.surface import Siding, Tiles, panel
 
 from . import plan
-from .plan import HOME, HOMES, HOUSE, POOL, STALL, YARD
+from .plan import HOME, HOMES, HOUSE, POOL, STALL
 
 EAST, WEST, SOUTH, NORTH = 50, -50, -33, 58        # where the player can go
 KERB = 4.0
@@ -147,7 +146,8 @@ def homes(level):
         level.add(home(name, w, d, storeys, walls, roof, door, i + 1), (x, y + back * d / 2, 0), turn, cell=f"Home{name}")
         if name == "Policeman":
             lamp = Shape().box((0.34, 0.34, 0.4), colour="sky", bevel=0.04, material="Glow").box((0.42, 0.42, 0.08), (0, 0, 0.4), "navy", bevel=0.02).cylinder(0.05, 2.3, (0, 0, -2.3), "navy", sides=7)
-            level.add(lamp, (x + 2.9, y - 2.2, 2.3)).marker("PoliceLamp", (x + 2.9, y - 2.2, 2.0), lamp="point", color="#6ea8ff", range=7, intensity=2.4, when="night")
+            level.add(lamp, (x + 2.9, y - 2.2, 2.3))
+            level.marker("PoliceLamp", (x + 2.9, y - 2.2, 2.0), lamp="point", color="#6ea8ff", range=7, intensity=2.4, when="night")
             star = Shape().cylinder(0.62, 0.08, colour="navy", sides=16, rot=(90, 0, 0), bevel=0.02)
             for k in range(5):
                 a = math.pi / 2 + k * math.tau / 5
@@ -236,11 +236,26 @@ def furniture(level):
     h = Shape()                                 # hydrant
     h.cylinder(0.15, 0.55, colour="tomato", sides=9, bevel=0.02).ball(0.15, (0, 0, 0.56), "tomato", sides=9, rings=5).cylinder(0.07, 0.5, (0, 0.25, 0.38), "tomato", sides=7, rot=(90, 0, 0))
     put(9.8, 5.1, h.collide((0.35, 0.45, 0.7)))
-    put(14.0, -6.0, yard.phone_box(), 180), put(-16.4, -6.1, yard.post_box(), 180), put(-12, 5.9, yard.bus_stop()), put(6.2, -6.1, yard.newspaper_stand(), 180), put(24.5, -6.2, yard.sign_post(2), 20)
-    put(-18, -2.9, vehicles.car("butter"), 90, -0.1), put(22, 2.9, vehicles.van("sea"), -90, -0.1), put(-25.4, 11.2, vehicles.police_car(), 8, 0), put(26.4, -17, vehicles.car("coral"), 178, 0)
-    put(13.4, 7.7, vehicles.bicycle("tomato"), 75, 0), put(-15.3, -14, yard.swing(), 90, 0), put(28.6, 11.5, yard.bird_bath(), 0, 0), put(43, -15, yard.slide(), 150, 0), put(44.6, -11.5, yard.sandbox(), 0, 0)
-    put(-3.0, 1.2, yard.manhole(), 0, -0.09), put(18, -1.6, yard.manhole(), 30, -0.09), put(STALL[0] + 2.9, STALL[1] + 1.2, yard.fruit_crate("apple"), 160, 0.06), put(STALL[0] - 2.8, STALL[1] + 1.0, yard.price_board(), 170, 0.06)
-    bunting(level, (3.7, -6.1, 3.9), (15, 6.1, 3.9), 14), bunting(level, (3.7, -6.1, 3.9), (-14, 6.1, 3.9), 18)
+    put(14.0, -6.0, yard.phone_box(), 180)
+    put(-16.4, -6.1, yard.post_box(), 180)
+    put(-12, 5.9, yard.bus_stop())
+    put(6.2, -6.1, yard.newspaper_stand(), 180)
+    put(24.5, -6.2, yard.sign_post(2), 20)
+    put(-18, -2.9, vehicles.car("butter"), 90, -0.1)
+    put(22, 2.9, vehicles.van("sea"), -90, -0.1)
+    put(-25.4, 11.2, vehicles.police_car(), 8, 0)
+    put(26.4, -17, vehicles.car("coral"), 178, 0)
+    put(13.4, 7.7, vehicles.bicycle("tomato"), 75, 0)
+    put(-15.3, -14, yard.swing(), 90, 0)
+    put(28.6, 11.5, yard.bird_bath(), 0, 0)
+    put(43, -15, yard.slide(), 150, 0)
+    put(44.6, -11.5, yard.sandbox(), 0, 0)
+    put(-3.0, 1.2, yard.manhole(), 0, -0.09)
+    put(18, -1.6, yard.manhole(), 30, -0.09)
+    put(STALL[0] + 2.9, STALL[1] + 1.2, yard.fruit_crate("apple"), 160, 0.06)
+    put(STALL[0] - 2.8, STALL[1] + 1.0, yard.price_board(), 170, 0.06)
+    bunting(level, (3.7, -6.1, 3.9), (15, 6.1, 3.9), 14)
+    bunting(level, (3.7, -6.1, 3.9), (-14, 6.1, 3.9), 18)
     for i, (x, y) in enumerate(((-21.5, 8.0), (24.4, 8.2), (44, 9), (-44, -8.5), (-11.2, -9.0), (29, -8.8))):
         put(x, y, out.tree(5.2 + 0.5 * (i % 3), seed=40 + i, crown=("leaf", "meadow", "moss")[i % 3]), 0, 0)
     for i, (x, y, c) in enumerate(((-4.8, -7.0, "coral"), (19, -7.0, "butter"), (-20, -7.0, "denim"), (36, -7.0, "mint"), (-31, 7.0, "navy"), (32, 7.0, "lilac"))):
@@ -264,16 +279,25 @@ def countryside(level):
     """Behind the gardens: a farm in the north-west, a pond with a jetty in the north-east."""
     def put(x, y, thing, turn=0, z=0.0):
         level.add(thing, (x, y, z), turn, cell="Farm" if x < 0 else "Pond")
-    put(-31, 47, vehicles.tractor(), 130), put(-41, 50, yard.hay_stack()), put(-37.5, 52.5, yard.hay_stack(), 40), put(-43.5, 43, yard.trough(), 20), put(-27, 52, yard.scarecrow(), 160), put(-24.6, 37, yard.water_pump(), 90)
+    put(-31, 47, vehicles.tractor(), 130)
+    put(-41, 50, yard.hay_stack())
+    put(-37.5, 52.5, yard.hay_stack(), 40)
+    put(-43.5, 43, yard.trough(), 20)
+    put(-27, 52, yard.scarecrow(), 160)
+    put(-24.6, 37, yard.water_pump(), 90)
     for i, (x, y) in enumerate(((-29, 42), (-34, 39.5), (-40, 45.5), (-28, 50.5))):
         put(x, y, yard.hay_bale(), i * 50)
     for i in range(4):
         put(-46 + i * 3.05, 38.6, yard.farm_gate(3) if i == 1 else yard.stone_wall(3))
-    put(30.5, 38.0, yard.jetty(4), 180), put(36, 44.5, yard.rowing_boat(), 50, WATER - 0.02), put(24.5, 45, yard.tent("amber"), -60), put(26.8, 42.4, yard.campfire())
+    put(30.5, 38.0, yard.jetty(4), 180)
+    put(36, 44.5, yard.rowing_boat(), 50, WATER - 0.02)
+    put(24.5, 45, yard.tent("amber"), -60)
+    put(26.8, 42.4, yard.campfire())
     for i in range(6):
         a = i * 1.05 + 0.4
         put(34 + 8.3 * math.cos(a), 45 + 6.6 * math.sin(a), green.reeds(i), i * 40, -0.1)
-    put(31.5, 47.6, green.water_lilies(2), 0, WATER + 0.01), put(38.2, 47.2, green.water_lilies(3), 60, WATER + 0.01)
+    put(31.5, 47.6, green.water_lilies(2), 0, WATER + 0.01)
+    put(38.2, 47.2, green.water_lilies(3), 60, WATER + 0.01)
     water = Shape().lathe([(9.6, 0), (0, 0)], colour="sea", sides=24, material="Water").bend(lambda v: v * (1, 0.82, 1))
     water.patches[0].alpha = 0.7
     put(34, 45, water, 0, WATER)
