@@ -183,15 +183,18 @@ public sealed class Runtime : IDisposable
 
     /// <summary>Calls someone else's code; what it throws goes to the log, and the frame goes on.</summary>
     /// <param name="from">Whom the log names, if not the target.</param>
-    public void Guard<T>(T target, Action<T> call, object? from = null)
+    /// <returns>False if it threw.</returns>
+    public bool Guard<T>(T target, Action<T> call, object? from = null)
     {
         try
         {
             call(target);
+            return true;
         }
         catch (Exception error)
         {
             Log.Exception(error, from ?? target);
+            return false;
         }
     }
 

@@ -23,6 +23,14 @@ if (line.Help)
 }
 
 var folder = Folders.ForData("GoldenApples");
+if (!Folders.TryClaim(folder, out var claim))
+{
+    // Two at a time would save over each other.
+    Console.Error.WriteLine("Golden Apples is running already.");
+    return 1;
+}
+
+using var claimed = claim;
 var options = new RuntimeOptions { DataFolder = folder, LoadInBackground = true, LogOutput = Console.Out };
 GameRun? run = null;
 // A session that ends or Ctrl+C closes the game as its window does; saves on their way are written, however often it is pressed.

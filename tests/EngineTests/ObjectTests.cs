@@ -55,6 +55,27 @@ public class ObjectTests
     }
 
     [Fact]
+    public void What_did_not_come_to_life_is_left_alone()
+    {
+        var scene = _runtime.Scenes.Kept;
+        var errors = new List<LogEntry>();
+        _runtime.Log.Written += errors.Add;
+        scene.Inject = p => throw new InvalidOperationException("nothing to give");
+        var stillborn = scene.Create("o").Add(new Witness("a", _calls));
+        scene.Inject = null;
+        Assert.Throws<InvalidOperationException>(() => scene.Assemble(() =>
+        {
+            scene.Create("half").Add(new Witness("b", _calls));
+            throw new InvalidOperationException("the rest is missing");
+        }));
+        scene.Create("other").Add(new Witness("c", _calls));
+        _runtime.Frame(0);
+        stillborn.Destroy();
+        Assert.Equal(["create c", "enable c", "start c", "frame c", "late c"], _calls);
+        Assert.Single(errors);
+    }
+
+    [Fact]
     public void An_object_keeps_its_world_pose_under_a_new_parent()
     {
         var scene = _runtime.Scenes.Kept;

@@ -43,6 +43,16 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_belongs_to_one_run_at_a_time()
+    {
+        Assert.True(Folders.TryClaim(_folder, out var first));
+        Assert.False(Folders.TryClaim(_folder, out _));
+        first!.Dispose();
+        Assert.True(Folders.TryClaim(_folder, out var second));
+        second!.Dispose();
+    }
+
+    [Fact]
     public void A_file_is_replaced_while_others_look_at_it()
     {
         Folders.WriteWhole(FilePath, "old"u8);

@@ -34,6 +34,7 @@ public abstract class Component : IDestroyable
     private SceneObject? _object;
     private bool _enabled = true;
     private bool _started;
+    private bool _isEquipped = true;
 
     /// <summary>The object this part belongs to; an error before it was added to one.</summary>
     public SceneObject Object =>
@@ -100,6 +101,9 @@ public abstract class Component : IDestroyable
 
     internal void Attach(SceneObject owner) => _object = owner;
 
+    internal void Equip(Action<Component> inject) =>
+        _isEquipped = Runtime.Guard((Part: this, inject), static p => p.inject(p.Part), this);
+
     internal void Create()
     {
         if (IsDestroyed)
@@ -107,8 +111,8 @@ public abstract class Component : IDestroyable
             return;
         }
 
-        IsCreated = true;
-        Runtime.Guard(this, static c => c.OnCreate());
+        // What didn't come to life would only fail again in every frame.
+        IsCreated = _isEquipped && Runtime.Guard(this, static c => c.OnCreate());
     }
 
     internal void Start()

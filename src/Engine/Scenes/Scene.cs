@@ -40,7 +40,7 @@ public sealed class Scene
 
     /// <summary>
     /// Puts objects together as one: every part added meanwhile is injected, created and enabled only when all of them
-    /// are there. Nested calls belong to the outermost.
+    /// are there. Nested calls belong to the outermost. If that one fails, none of them comes alive.
     /// </summary>
     public void Assemble(Action build)
     {
@@ -49,12 +49,23 @@ public sealed class Scene
         {
             build();
         }
+        catch
+        {
+            if (_assembling == 1)
+            {
+                _new.Clear();
+            }
+
+            throw;
+        }
         finally
         {
-            if (--_assembling == 0)
-            {
-                BringUp();
-            }
+            _assembling--;
+        }
+
+        if (_assembling == 0)
+        {
+            BringUp();
         }
     }
 
@@ -143,7 +154,7 @@ public sealed class Scene
         {
             foreach (var part in parts)
             {
-                Runtime.Guard(part, static p => p.Scene.Inject!(p));
+                part.Equip(Inject);
             }
         }
 

@@ -13,6 +13,31 @@ public static class Folders
         return Path.Combine(root.Length > 0 ? root : AppContext.BaseDirectory, program);
     }
 
+    /// <summary>
+    /// Keeps a folder to one run at a time, until the claim is disposed of or the program ends. False while another run has
+    /// it. Where nothing can be written, nobody needs a claim, and there is none.
+    /// </summary>
+    public static bool TryClaim(string folder, out IDisposable? claim)
+    {
+        claim = null;
+        var path = Path.Combine(folder, "claim");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            // To read is enough for a lock, and allowed on a disk that is read-only.
+            claim = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return true;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return true;
+        }
+        catch (IOException)
+        {
+            return !File.Exists(path);
+        }
+    }
+
     /// <summary>Replaces a file whole or not at all, even if the program or machine stops meanwhile.</summary>
     public static void WriteWhole(string path, ReadOnlySpan<byte> content)
     {

@@ -20,8 +20,10 @@ public sealed class DeviceId(StorageRoots roots, Preferences preferences, Log lo
     {
         try
         {
-            if (File.Exists(path) && File.ReadAllText(path) is { Length: > 0 } stored)
+            // Anything else is damaged, and would make rubbish of every save.
+            if (File.Exists(path) && File.ReadAllText(path) is var stored && Guid.TryParseExact(stored, "N", out _))
             {
+                preferences.Set(Key, stored);
                 return stored;
             }
         }

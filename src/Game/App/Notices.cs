@@ -9,13 +9,7 @@ public sealed class Notices
 
     private readonly Queue<string> _waiting = new();
 
-    public event Action? Added;
-
-    public void Add(string term)
-    {
-        _waiting.Enqueue(term);
-        Added?.Invoke();
-    }
+    public void Add(string term) => _waiting.Enqueue(term);
 
     public string? Take() => _waiting.TryDequeue(out var term) ? term : null;
 }

@@ -56,12 +56,27 @@ public sealed class SceneFlowTests : IDisposable
         Until("MainMenu");
         var menu = _runtime.Scenes.Active;
         Scenes.LoadLoadingScene(level);
-        Frames(10);
+        Leave(menu);
         Until("MainMenu");
         Assert.NotSame(menu, _runtime.Scenes.Active);
         Frames(2);
         Assert.True(_host.App.Resolve<IWindowHandler>().IsOpen(WindowType.ErrorPopup));
         Assert.Null(_host.App.Resolve<Notices>().Take());
+    }
+
+    [Fact]
+    public void What_nobody_answered_is_told_again_in_the_next_scene()
+    {
+        Until("MainMenu");
+        var menu = _runtime.Scenes.Active;
+        var windows = _host.App.Resolve<IWindowHandler>();
+        _host.App.Resolve<Notices>().Add(Notices.SaveFailed);
+        Frames(2);
+        Assert.True(windows.IsOpen(WindowType.ErrorPopup));
+        Scenes.LoadMainMenu();
+        Leave(menu);
+        Frames(2);
+        Assert.True(windows.IsOpen(WindowType.ErrorPopup));
     }
 
     [Fact]
@@ -115,7 +130,7 @@ public sealed class SceneFlowTests : IDisposable
 
     private void Start()
     {
-        _runtime = new Runtime(new RuntimeOptions { DataFolder = _folder });
+        _runtime = new Runtime(new RuntimeOptions { DataFolder = _folder, LoadInBackground = true });
         _runtime.Log.Written += entry =>
         {
             if (entry.Level >= LogLevel.Error)
@@ -146,6 +161,15 @@ public sealed class SceneFlowTests : IDisposable
         }
 
         Assert.Equal(scene, _runtime.Scenes.Active?.Name);
+    }
+
+    private void Leave(Scene? scene)
+    {
+        for (var i = 0; i < 2000 && _runtime.Scenes.Active == scene; i++)
+        {
+            Frames(1);
+            Thread.Sleep(1);
+        }
     }
 
     private void Frames(int count)

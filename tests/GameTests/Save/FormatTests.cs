@@ -1,5 +1,6 @@
 using System.Text;
 using Engine;
+using GoldenApples.App;
 using GoldenApples.App.Settings;
 using GoldenApples.Enemies;
 using GoldenApples.Save.Formats;
@@ -44,6 +45,14 @@ public sealed class FormatTests : IDisposable
         Assert.Equal("Velkorhaus Data\0", Encoding.ASCII.GetString(file, 0, 16));
         // {"isLianHintUsed":false,"isTabletTaken":false} has 46 bytes, so three blocks.
         Assert.Equal(16 + 48, file.Length);
+    }
+
+    [Fact]
+    public void A_damaged_identifier_costs_no_saves()
+    {
+        var id = _saves.Get<DeviceId>().GetId();
+        File.WriteAllText(Path.Combine(_saves.Folder, "Story", "DeviceId"), "rubbish");
+        Assert.Equal(id, new DeviceId(_saves.Get<StorageRoots>(), _saves.Get<Preferences>(), _saves.Get<Log>()).GetId());
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Instance(runtime.Find<Speakers>() ?? runtime.Use(new Speakers(runtime)));
         bind.Instance(variant);
         bind.Instance(Roots());
-        bind.Instance(services ?? ServiceAddresses.Read(runtime.Assets));
+        bind.Instance(services ?? ServiceAddresses.Read(runtime.Assets, runtime.Log));
         bind.Instance(GlobalHost());
         bind.Single<DeviceId>();
         bind.Single<RemoteConfig>().As<IRemoteConfig>();

@@ -26,6 +26,17 @@ public sealed class ServiceAddresses
     /// <summary>The game's pages; a path below the assets is a page that comes with the game.</summary>
     public Dictionary<string, string> Links = [];
 
-    public static ServiceAddresses Read(Assets assets) =>
-        RecordJson.Read<ServiceAddresses>(assets.ReadText("configs/Services.json", nameof(ServiceAddresses)) ?? "{}");
+    public static ServiceAddresses Read(Assets assets, Log log)
+    {
+        const string path = "configs/Services.json";
+        try
+        {
+            return RecordJson.Read<ServiceAddresses>(assets.ReadText(path, nameof(ServiceAddresses)) ?? "{}");
+        }
+        catch (InvalidDataException error)
+        {
+            log.Error($"'{path}' can't be used, so the game asks no services: {error.Message}");
+            return new ServiceAddresses();
+        }
+    }
 }

@@ -128,9 +128,11 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
         }
     }
 
-    private void BackToMenu()
+    private async void BackToMenu()
     {
-        notices.Add(Notices.LevelMissing);
         LoadMainMenu(variant.Menu);
+        // Told at once, it would go with the scene that is left.
+        await Task.WhenAny(CurrentAsyncOperation!.Done);
+        notices.Add(Notices.LevelMissing);
     }
 }

@@ -75,7 +75,15 @@ internal sealed class FileQueue(string path)
         }
         catch (InvalidDataException)
         {
-            File.Move(path, path + ".damaged", overwrite: true);
+            try
+            {
+                File.Move(path, path + ".damaged", overwrite: true);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // Where nothing can be moved, nothing gets lost either.
+            }
+
             throw;
         }
     });

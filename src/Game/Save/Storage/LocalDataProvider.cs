@@ -87,6 +87,10 @@ public sealed class LocalDataProvider : ILocalDataProvider
             _log.Warning($"A damaged save was set aside beside its place: {error.Message}");
             throw;
         }
+        catch (UnauthorizedAccessException error)
+        {
+            throw new IOException($"{typeof(T).Name}{postfix} can't be read now", error);
+        }
     }
 
     public bool Exist<T>(PathType pathType, string? postfix = null) =>

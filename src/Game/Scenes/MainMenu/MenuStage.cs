@@ -49,7 +49,8 @@ internal static class MenuStage
         eyes.Place(_view, Turn.LookAlong(_aim - _view));
         eyes.Add(new Camera { FieldOfView = 44 });
         eyes.Add(new SpriteParallax());
-        AddNeighbour(scene, place.Require("BalconyTop").Position, eyes);
+        // Whatever is wrong with him, the menu can do without.
+        scene.Runtime.Guard(scene, s => AddNeighbour(s, place.Require("BalconyTop").Position, eyes));
     }
 
     /// <summary>He has seen you.</summary>

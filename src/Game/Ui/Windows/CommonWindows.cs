@@ -37,10 +37,19 @@ public sealed class SceneWindows(params IReadOnlyList<ScenarioViewPoolObject> ow
 public sealed class ExceptionsHandler(Log log, IWindowHandler windowHandler, Localization texts, Notices notices) : IInitializable, ITickable, IDisposable
 {
     private volatile bool _isDue;
+    private string? _unanswered;
 
     public void Initialize() => log.Written += OnLogMessageReceived;
 
-    public void Dispose() => log.Written -= OnLogMessageReceived;
+    public void Dispose()
+    {
+        log.Written -= OnLogMessageReceived;
+        if (_unanswered is not null)
+        {
+            // The scene ended under the popup: the next one tells it again.
+            notices.Add(_unanswered);
+        }
+    }
 
     public void Tick()
     {
@@ -52,11 +61,16 @@ public sealed class ExceptionsHandler(Log log, IWindowHandler windowHandler, Loc
         else if (_isDue)
         {
             _isDue = false;
+            _unanswered = null;
             Show("POP_TEXT_ERROR_FATAL");
         }
-        else if (notices.Take() is { } notice)
+        else
         {
-            Show(notice);
+            _unanswered = notices.Take();
+            if (_unanswered is not null)
+            {
+                Show(_unanswered);
+            }
         }
     }
 
