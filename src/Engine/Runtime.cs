@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Engine.Animation;
 
@@ -29,7 +30,7 @@ public sealed class Runtime : IDisposable
     private readonly FrameContext _context = new();
     // Replaced, never changed: a system may be added while the others have their turns.
     private Module[] _modules = [];
-    private readonly Dictionary<Type, object> _singles = [];
+    private readonly ConcurrentDictionary<Type, object> _singles = [];
     private double _unstepped;
 
     public Runtime(RuntimeOptions? options = null)
@@ -98,17 +99,9 @@ public sealed class Runtime : IDisposable
         return null;
     }
 
-    /// <summary>The run's one object of a type, made when it is first asked for.</summary>
+    /// <summary>The run's one object of a type, made when it is first asked for. Any thread may ask.</summary>
     public T Single<T>()
-        where T : class, new()
-    {
-        if (!_singles.TryGetValue(typeof(T), out var single))
-        {
-            _singles[typeof(T)] = single = new T();
-        }
-
-        return (T)single;
-    }
+        where T : class, new() => (T)_singles.GetOrAdd(typeof(T), static _ => new T());
 
     /// <summary>Runs one frame that took the given real time.</summary>
     public void Frame(float realSeconds)

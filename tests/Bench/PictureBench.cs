@@ -26,10 +26,18 @@ internal static class PictureBench
         yield return ("the yard at 1280 × 720", Ask("yard"), "33 ms, 0 bytes");
         // Mesa's driver can leave out all drawing; what remains is the engine's own work.
         yield return ("of that the engine itself (with Mesa)", Ask("yard", ("GALLIUM_NOOP", "1")), "2 ms");
+        yield return ("the town, from its file to the first picture", Ask("town"), "2000 ms");
+        yield return ("the town from the roof", Ask("roof"), "33 ms, 150 calls, 400,000 triangles");
     }
 
     /// <summary>Measures one thing in this process, and tells it in a line.</summary>
-    public static string Measure(string what) => what == "start" ? Start() : Yard();
+    public static string Measure(string what) => what switch
+    {
+        "start" => Start(),
+        "town" => TownBench.Load(),
+        "roof" => TownBench.Roof(),
+        _ => Yard(),
+    };
 
     private static string Ask(string what, params (string Name, string Value)[] settings)
     {

@@ -29,6 +29,10 @@ public sealed class ModelNode
 
     public Vector3 Scale { get; init; } = Vector3.One;
 
+    /// <summary>From the node's own space to its parent's.</summary>
+    public Matrix4x4 ToParent =>
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);
+
     public IReadOnlyList<MeshPart> Mesh { get; init; } = [];
 
     public Skin? Skin { get; init; }

@@ -77,9 +77,7 @@ public static class ModelPlacing
                 above = (_skeleton.Socket(_nodes[node.Parent].Name), Matrix4x4.Identity, false);
             }
 
-            var local = Matrix4x4.CreateScale(node.Scale) * Matrix4x4.CreateFromQuaternion(node.Rotation);
-            local.Translation = node.Position;
-            local *= above.Item2;
+            var local = node.ToParent * above.Item2;
             if (isRoot)
             {
                 Label(placed.Root, node);

@@ -13,19 +13,23 @@ public sealed class Layers
     {
         get
         {
-            var index = _names.IndexOf(name);
-            if (index >= 0)
+            // Levels are read beside the frame loop.
+            lock (_names)
             {
-                return index;
-            }
+                var index = _names.IndexOf(name);
+                if (index >= 0)
+                {
+                    return index;
+                }
 
-            if (_names.Count == 32)
-            {
-                throw new InvalidOperationException($"No room for the layer '{name}': there are 32 already");
-            }
+                if (_names.Count == 32)
+                {
+                    throw new InvalidOperationException($"No room for the layer '{name}': there are 32 already");
+                }
 
-            _names.Add(name);
-            return _names.Count - 1;
+                _names.Add(name);
+                return _names.Count - 1;
+            }
         }
     }
 

@@ -40,25 +40,43 @@ internal sealed class LevelGeometry
     public LightField Field { get; }
 
     /// <summary>Begins to build beside the frame loop, or takes what was built for the same model before.</summary>
-    public static Task<LevelGeometry> Begin(PlacedModel placed, Func<Material, Texture?> textureOf) =>
-        Known.GetValue(placed.Model, _ =>
+    public static Task<LevelGeometry> Begin(Model model, Layers layers, Func<Material, Texture?> textureOf) =>
+        Known.GetValue(model, m => Task.Run(() => Build(GroundOf(m, layers), textureOf)));
+
+    /// <summary>What will stand fixed when the model is placed as a level.</summary>
+    private static Ground[] GroundOf(Model model, Layers layers)
+    {
+        var found = new List<Ground>();
+        var above = new (Matrix4x4 Place, bool Moves, bool IsRoot, int Layer)[model.Nodes.Count];
+        foreach (var node in model.Nodes)
         {
-            // Scene objects belong to the frame loop, so their places are read now.
-            var meshes = placed.Meshes.Where(m => m.IsFixed && !m.IsHidden).Select(m => new Ground(
-                m.Node.Index, m.Node.Mesh, ToRoot(m, placed.Root), m.Owner == placed.Root ? Everywhere : m.Node.Index, m.Owner.Layer)).ToArray();
-            return Task.Run(() => Build(meshes, textureOf));
-        });
+            var (place, moves, isRoot, layer) = node.Parent < 0 ? (Matrix4x4.Identity, false, true, 0) : above[node.Parent];
+            moves |= node.Flag("dynamic");
+            if (moves || node.Mesh.Count == 0 || node.Text("tag") != "" || node.Text("layer") != "")
+            {
+                // It has an object of its own.
+                (isRoot, layer) = (false, node.Text("layer") is { Length: > 0 } name ? layers[name] : 0);
+            }
+
+            place = node.ToParent * place;
+            above[node.Index] = (place, moves, isRoot, layer);
+            if (!moves && node.Mesh.Count > 0 && node.Skin is null && !node.Flag("hidden"))
+            {
+                found.Add(new Ground(node.Index, node.Mesh, place, isRoot ? Everywhere : node.Index, layer));
+            }
+        }
+
+        return [.. found];
+    }
 
     private static LevelGeometry Build(Ground[] meshes, Func<Material, Texture?> textureOf)
     {
+        var field = Task.Run(() => FieldOf(meshes));
         var cells = new Dictionary<(int Node, int Layer, ulong Place), List<(MeshPart Part, Ground Ground)>>();
-        var field = new LightFieldBuilder();
-        foreach (var ground in meshes)
+        foreach (var (ground, pieces) in meshes.AsParallel().AsOrdered().Select(g => (g, Cut(g))))
         {
-            var size = LengthOf(ground.Mesh) > LongestHouse ? LandSize : RoomSize;
-            foreach (var (cell, part) in ground.Mesh.SelectMany(p => MeshCutter.Cut(p, ground.Place, size)))
+            foreach (var (cell, part) in pieces)
             {
-                field.Add(part, ground.Place);
                 var key = (ground.Node, ground.Layer, AlongCurve(cell.X, cell.Y, cell.Z));
                 if (!cells.TryGetValue(key, out var parts))
                 {
@@ -100,7 +118,27 @@ internal sealed class LevelGeometry
         var pages = builders.AsParallel().AsOrdered().Select(b => b.Build(textureOf, simplifies: false)).ToArray();
         var chunks = pages.AsParallel().AsOrdered().SelectMany((geometry, index) => geometry.Sections
             .GroupBy(s => s.Chunk).OrderBy(c => c.Key).Select(c => ChunkOf(geometry, index, layers[c.Key], [.. c]))).ToArray();
-        return new LevelGeometry(pages, chunks, field.Build());
+        return new LevelGeometry(pages, chunks, field.Result);
+    }
+
+    private static ((int X, int Y, int Z) Cell, MeshPart Part)[] Cut(Ground ground)
+    {
+        var size = LengthOf(ground.Mesh) > LongestHouse ? LandSize : RoomSize;
+        return [.. ground.Mesh.SelectMany(p => MeshCutter.Cut(p, ground.Place, size))];
+    }
+
+    private static LightField FieldOf(Ground[] meshes)
+    {
+        var field = new LightFieldBuilder();
+        foreach (var ground in meshes)
+        {
+            foreach (var part in ground.Mesh)
+            {
+                field.Add(part, ground.Place);
+            }
+        }
+
+        return field.Build();
     }
 
     /// <summary>The place of a cell on a curve that seldom leaves a neighbourhood before all of it was seen.</summary>
@@ -131,11 +169,6 @@ internal sealed class LevelGeometry
 
         return new Chunk(index, low, high, layer, sections, LargeTriangles(page, sections));
     }
-
-    private static Matrix4x4 ToRoot(PlacedMesh mesh, SceneObject root) =>
-        mesh.Owner == root || !Matrix4x4.Invert(root.World, out var inverse)
-            ? mesh.ToOwner
-            : mesh.ToOwner * mesh.Owner.World * inverse;
 
     private static float LengthOf(IReadOnlyList<MeshPart> mesh)
     {

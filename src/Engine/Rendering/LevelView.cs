@@ -94,9 +94,11 @@ public sealed class LevelView : Component
 
     protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);
 
-    private Task<LevelGeometry> Build() => LevelGeometry.Begin(_placed, ModelPictures.For(Runtime, _placed.Model));
+    private Task<LevelGeometry> Build() => LevelGeometry.Begin(_placed.Model, Runtime.Layers, ModelPictures.For(Runtime, _placed.Model));
 
-    private string PathOf(string set) => $"{Path.ChangeExtension(_placed.Model.Path, null)}.{set}.png";
+    internal static string LightPath(Model model, string set) => $"{Path.ChangeExtension(model.Path, null)}.{set}.png";
+
+    private string PathOf(string set) => LightPath(_placed.Model, set);
 
     private void RefreshLooks()
     {

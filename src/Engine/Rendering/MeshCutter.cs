@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine.Models;
 
@@ -16,11 +17,13 @@ internal static class MeshCutter
         }
 
         var half = part.Indices.Length / 6;
-        return Halve(Take(part, [.. Enumerable.Range(0, half)]))
-            .Concat(Halve(Take(part, [.. Enumerable.Range(half, (part.Indices.Length / 3) - half)])));
+        var places = new int[part.Positions.Length];
+        return Halve(Take(part, [.. Enumerable.Range(0, half)], places))
+            .Concat(Halve(Take(part, [.. Enumerable.Range(half, (part.Indices.Length / 3) - half)], places)));
     }
 
     /// <summary>Sorts the triangles into cells of space, as seen from where the mesh is placed.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static IEnumerable<((int X, int Y, int Z) Cell, MeshPart Part)> Cut(MeshPart part, Matrix4x4 place, Vector3 cell)
     {
         var cells = new Dictionary<(int, int, int), List<int>>();
@@ -38,24 +41,33 @@ internal static class MeshCutter
             triangles.Add(t);
         }
 
+        var places = new int[part.Positions.Length];
         return cells.Count == 1
             ? [(cells.Keys.First(), part)]
-            : cells.Select(c => (c.Key, Take(part, CollectionsMarshal.AsSpan(c.Value))));
+            : cells.Select(c => (c.Key, Take(part, CollectionsMarshal.AsSpan(c.Value), places)));
     }
 
-    private static MeshPart Take(MeshPart part, ReadOnlySpan<int> triangles)
+    /// <param name="places">Room for a number at each vertex, all 0 before and after.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static MeshPart Take(MeshPart part, ReadOnlySpan<int> triangles, int[] places)
     {
-        var places = new Dictionary<int, int>();
         var kept = new List<int>();
         var indices = new int[triangles.Length * 3];
         for (var i = 0; i < indices.Length; i++)
         {
             var old = part.Indices[(triangles[i / 3] * 3) + (i % 3)];
-            if (!places.TryGetValue(old, out indices[i]))
+            if (places[old] == 0)
             {
-                places[old] = indices[i] = kept.Count;
                 kept.Add(old);
+                places[old] = kept.Count;
             }
+
+            indices[i] = places[old] - 1;
+        }
+
+        foreach (var old in kept)
+        {
+            places[old] = 0;
         }
 
         return new MeshPart

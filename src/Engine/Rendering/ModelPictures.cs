@@ -9,6 +9,25 @@ public static class ModelPictures
     private static readonly ConditionalWeakTable<Model, Dictionary<int, Geometry>> Known = [];
     private static readonly ConditionalWeakTable<byte[], Texture> Textures = [];
 
+    /// <summary>Reads a level and, where there is a window, makes it ready to be seen. Works beside the frame loop.</summary>
+    public static void PrepareLevel(this Runtime runtime, string path, Atmosphere atmosphere)
+    {
+        var model = runtime.LoadModel(path, "a level");
+        if (!runtime.Single<Stage>().IsSeen)
+        {
+            return;
+        }
+
+        var building = LevelGeometry.Begin(model, runtime.Layers, For(runtime, model));
+        var light = LevelView.LightPath(model, atmosphere.LightSet);
+        if (runtime.Assets.Exists(light))
+        {
+            _ = Texture.Load(runtime, light, $"'{path}'").Pixels;
+        }
+
+        building.Wait();
+    }
+
     /// <summary>Gives a placed model its views: one for the fixed ground, one for each object that can move.</summary>
     internal static void Show(PlacedModel placed)
     {

@@ -24,7 +24,7 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
 
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
-        runtime.LoadModel(Town, "Level1");
+        runtime.PrepareLevel(Town, atmosphere);
         progress(1);
     }
 

@@ -21,7 +21,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
 
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
-        runtime.LoadModel(Ground, "the yard");
+        runtime.PrepareLevel(Ground, atmosphere);
         progress(0.5f);
         runtime.LoadModel(Clips, "the yard");
         progress(1);
