@@ -90,6 +90,33 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
     return out
 
 
+def revive(layers, patches, owners):
+    """Faces that lie exactly on others get no light at all. Gives each what the nearest face with its direction has."""
+    size, centre, normal = [], [], []
+    for p in patches:
+        for c in range(len(p.sizes)):
+            corners = p.faces[p.charts == c].ravel()
+            corners = corners[corners >= 0]
+            centre.append(p.verts[corners].mean(0) if len(corners) else (0, 0, -999))
+            normal.append(p.normals[corners].mean(0) if len(corners) else (0, 0, 0))
+    centre, normal = np.array(centre), np.array(normal)
+    used = owners >= 0
+    flat = owners[used]
+    count = np.maximum(np.bincount(flat, minlength=len(centre)), 1)
+    sums = [np.stack([np.bincount(flat, l[used][:, k], len(centre)) / count for k in range(l.shape[2])], 1) for l in layers]
+    dead = sums[0].sum(1) < 1e-4
+    live = np.flatnonzero(~dead)
+    for c in np.flatnonzero(dead):
+        off = np.linalg.norm(centre[live] - centre[c], axis=1) + 3 * (1 - normal[live] @ normal[c])
+        best = live[off.argmin()]
+        if off.min() < 1.5:
+            for s in sums:
+                s[c] = s[best]
+    gone = used & dead[owners]
+    for l, s in zip(layers, sums):
+        l[gone] = s[owners[gone]]
+
+
 def save_png(path, light):
     """Linear light 0..4 as texel squared times 4. Rows go up, as texture places do in the baked image."""
     from PIL import Image

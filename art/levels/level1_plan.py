@@ -1,11 +1,13 @@
 # builds: art/levels/town/plan.svg
 """Draws the plan of the town from the numbers that Level1 is built of."""
+import math
 import os
 import sys
 from html import escape
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [HERE, os.path.dirname(HERE)]
+from kit.building import wall_lines  # noqa: E402
 from kit.palette import colour  # noqa: E402
 from town import plan  # noqa: E402
 
@@ -55,6 +57,23 @@ def opening(s, o, rooms):
         s.text((o.at[0], o.at[1] + 0.25), "needs " + KEYS[o.name], 9, "#8a2a3c")
 
 
+def sight(rooms, openings, eye, reach=11, rays=480):
+    """What somebody who turns on the spot can see: through openings, not through walls."""
+    lines, seen = wall_lines(rooms), []
+    for i in range(rays):
+        a = math.tau * i / rays
+        d, best = (math.cos(a), math.sin(a)), reach
+        for l in lines:
+            if abs(d[1 - l.axis]) > 1e-6:
+                t = (l.c - eye[1 - l.axis]) / d[1 - l.axis]
+                along = eye[l.axis] + d[l.axis] * t
+                free = any(abs(o.at[1 - l.axis] - l.c) < 0.01 and abs(o.at[l.axis] - along) < o.width / 2 for o in openings)
+                if 0.01 < t < best and l.a <= along <= l.b and not free:
+                    best = t
+        seen.append((min(max(eye[0] + d[0] * best, -11), 11), min(max(eye[1] + d[1] * best, 17), 34.5)))
+    return seen
+
+
 def storey(n, x, y):
     s = Sheet(x, y, 22, (-12, 16), (15, 34))
     rooms = [r for r in plan.ROOMS if r.storey == n]
@@ -64,7 +83,7 @@ def storey(n, x, y):
         s.text(((plan.PORCH[0] + plan.PORCH[2]) / 2, 18.2), "porch" if n == 0 else "balcony")
     for r in rooms:
         s.rect(r.rect, tint(r.walls), width=3)
-    s.rect(plan.STAIRS, "url(#steps)", width=1)
+    s.rect(plan.STAIRS, "#e6d3b0", width=1)
     s.rect(plan.CHIMNEY, "#b9553c", width=1)
     for r in rooms:
         m = ((r.rect[0] + r.rect[2]) / 2, (r.rect[1] + r.rect[3]) / 2)
@@ -77,6 +96,9 @@ def storey(n, x, y):
         if o.storey == n:
             opening(s, o, rooms)
     way = [p for _, p, st in plan.PATROL if st == n]
+    for eye in way:
+        points = " ".join("{:.1f},{:.1f}".format(*s.at(q)) for q in sight(rooms, [o for o in plan.OPENINGS if o.storey == n], eye))
+        s.out.append(f'<polygon points="{points}" fill="none" stroke="#e09a00" stroke-width="1.6"/>')
     s.line(way, "#6b3f6e", 1.5, 'stroke-dasharray="6 4"')
     return s.out
 
@@ -106,13 +128,13 @@ def town():
         s.line(route, c, 1.3, 'stroke-dasharray="6 5"')
     s.line([p for _, p, _ in plan.PATROL], "#6b3f6e", 1.3, 'stroke-dasharray="6 5"')
     s.text((21, 33), "dashed: where the neighbour and the policeman walk", 11, extra="")
+    s.text((21, 31.2), "amber: what the neighbour sees from his stops", 11, extra="")
     return s.out
 
 
 out = town() + storey(0, 900, 60) + storey(1, 900, 490) + storey(2, 20, 890)
 page = f'''<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1520 1300" font-family="Inter, sans-serif">
-<defs><pattern id="steps" width="40" height="6" patternUnits="userSpaceOnUse"><rect width="40" height="6" fill="#fff8ea"/><path d="M0 0H40" stroke="#7a4a2c"/></pattern>
-<marker id="tip" viewBox="0 0 6 6" refX="4" refY="3" markerWidth="5" markerHeight="5" orient="auto"><path d="M0 0L6 3L0 6z"/></marker></defs>
+<defs><marker id="tip" viewBox="0 0 6 6" refX="4" refY="3" markerWidth="5" markerHeight="5" orient="auto"><path d="M0 0L6 3L0 6z"/></marker></defs>
 <rect width="1520" height="1300" fill="#fffaf0"/>
 ''' + "\n".join(out) + "\n</svg>\n"
 with open(os.path.join(HERE, "town", "plan.svg"), "w") as f:

@@ -94,6 +94,14 @@ def phone(name):
     return Shape().part(name, b, collider="box", mass=0.5, tag="QuestObject")
 
 
+def note(name, seed=0):
+    """A page of the town's newspaper, lying flat."""
+    b = Shape().box((0.24, 0.33, 0.008), colour="cream", bevel=0, rot=seed * 23).box((0.19, 0.05, 0.002), (0, 0, 0.0075), "charcoal", bevel=0, rot=seed * 23, without="d")
+    for i in range(4):
+        b.add(Shape().box((0.17, 0.012, 0.002), (0, -0.05 - i * 0.026, 0.0075), "slate", bevel=0, without="d"), rot=seed * 23)
+    return Shape().part(name, b, collider="box", tag="Note")
+
+
 def monitor_wall(w=3.0):
     """Screens that watch the whole street."""
     s = Shape().box((w, 0.6, 0.78), colour="iron", bevel=0.03).box((w + 0.1, 0.75, 0.06), (0, -0.05, 0.78), "slate", bevel=0.02)

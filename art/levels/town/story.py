@@ -182,6 +182,14 @@ def night(level):
                 level.marker(f"Battery{floor}{name}{k + 1}", (x, y, z + 0.1), **({"important": 1} if name in ("Guest", "Observatory") and k == 0 else {}))
 
 
+def finds(level):
+    """Newspapers to read, and places in cupboards where something may lie."""
+    for i, (x, y, z) in enumerate(((-5.4, 23.75, F1 + 0.41), (-4.1, 29.6, F1 + 0.77), (7.2, 32.45, F2 + 0.78), (-5.0, 31.2, F2 + 0.78), (-4.5, 27.7, F3 + 0.78), (-5.1, -17.3, 0.3 + 0.75))):
+        level.add(fit.note(f"Note{i + 1}", i), (x, y, z + 0.004))
+    for i, (x, y, z) in enumerate(((1.95, 28.5, F2), (4.4, 28.55, F1), (7.2, 26.85, F2), (7.55, 21.2, F2))):
+        level.marker(f"LockerSpot{i + 1}", (x, y, z + 0.35))
+
+
 def secrets(level):
     """The room behind the bookcase."""
     z = F2
@@ -222,5 +230,6 @@ def build(level):
     routes(level)
     day(level)
     night(level)
+    finds(level)
     secrets(level)
     town(level)

@@ -32,7 +32,7 @@ public sealed class TownTests : IDisposable
     public void Dispose() => _runtime.Dispose();
 
     [Fact]
-    public void The_town_has_every_zone_and_enough_windows_and_doorways()
+    public void The_town_has_every_zone_and_enough_windows_doorways_and_notes()
     {
         var zones = _town.Objects.Where(o => o.Node.Text("zone") != "").ToLookup(o => o.Node.Text("zone"), o => o.Object);
         string[] wanted =
@@ -46,6 +46,8 @@ public sealed class TownTests : IDisposable
         Assert.Equal([], wanted.Except(zones.Select(z => z.Key)));
         Assert.Single(zones[Const.HOUSE_AREA]);
         Assert.True(zones[Const.TASK_DOOR_AREA].Count() >= 10);
+
+        Assert.True(_town.Objects.Count(o => o.Object.Tag == "Note") >= 5);
 
         var panes = _town.Objects.Select(o => o.Node).Where(n => n.Text("floor") != "").ToArray();
         Assert.True(panes.Length >= 21);
