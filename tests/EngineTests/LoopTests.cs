@@ -69,12 +69,13 @@ public class LoopTests
             await Task.Run(() => Thread.Sleep(5));
             resumed = Environment.CurrentManagedThreadId;
         });
-        for (var i = 0; i < 200 && resumed == 0; i++)
-        {
-            Frames(1);
-            Thread.Sleep(2);
-        }
-
+        SpinWait.SpinUntil(
+            () =>
+            {
+                Frames(1);
+                return resumed != 0;
+            },
+            TimeSpan.FromMinutes(1));
         Assert.Equal(home, resumed);
     }
 

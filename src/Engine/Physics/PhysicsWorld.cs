@@ -33,6 +33,8 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
         _stopsBody = StopsBody;
         _acceptSweepHit = static hit => hit.Lambda > 0;
         _world.EnableAuxiliaryContactPoints = false;
+        // Otherwise things fall differently in every process.
+        _world.SolveMode = SolveMode.Deterministic;
     }
 
     public Vector3 Gravity

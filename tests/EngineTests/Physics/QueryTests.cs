@@ -85,7 +85,8 @@ public class QueryTests : PhysicsFixture
             witness.Destroy();
         }
 
-        Work(1500);
+        // Until the last ball lies by itself.
+        Work(2000);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Work(100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

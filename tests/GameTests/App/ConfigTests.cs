@@ -35,7 +35,7 @@ public sealed class ConfigTests : IDisposable
         config.DifficultySettingsInsaneEvent += value => heard.Add(value.Mode);
         config.VersionDataEvent += value => heard.Add(value);
         Assert.False(config.IsInit);
-        Frames(config);
+        _runtime.Until(() => config.IsInit);
 
         Assert.Equal([DifficultyMode.Insane, config.CommonConfig], heard);
         Assert.Equal(
@@ -66,7 +66,7 @@ public sealed class ConfigTests : IDisposable
         using var server = new TestServer();
         var config = Holder(server.Address + "/config");
         server.Pages[$"/config?user={config.UserId}"] = answer;
-        Frames(config);
+        _runtime.Until(() => config.IsInit);
         Assert.Equal(reward, config.CommonConfig.firstEnterReward);
         Assert.True(config.SlotsConfig.IsValid);
     }
@@ -82,16 +82,5 @@ public sealed class ConfigTests : IDisposable
                 _runtime.Log,
                 new DeviceId(roots, _runtime.Preferences, _runtime.Log));
         }
-    }
-
-    private void Frames(ConfigHolder config)
-    {
-        for (var i = 0; i < 5000 && !config.IsInit; i++)
-        {
-            _runtime.Frame(0.02f);
-            Thread.Sleep(1);
-        }
-
-        Assert.True(config.IsInit);
     }
 }

@@ -144,24 +144,23 @@ public sealed class SceneFlowTests : IDisposable
         _host.Start(GameVariant.Story);
     }
 
-    private void Until(string scene)
+    private void Until(string scene) => _runtime.Until(() =>
     {
-        for (var i = 0; i < 2000 && _runtime.Scenes.Active?.Name != scene; i++)
+        if (_runtime.Scenes.Active?.Name == scene)
         {
-            // The first picture asks for consent, the loading picture for any key.
-            if (_runtime.Scenes.Active?.Name is "StartScene" or "MissionStartScene" or "LoadScene")
-            {
-                _runtime.Input.Press(Key.Enter);
-            }
-
-            Frames(1);
-            _runtime.Input.Release(Key.Enter);
-            Frames(1);
-            Thread.Sleep(1);
+            return true;
         }
 
-        Assert.Equal(scene, _runtime.Scenes.Active?.Name);
-    }
+        // The first picture asks for consent, the loading picture for any key.
+        if (_runtime.Scenes.Active?.Name is "StartScene" or "MissionStartScene" or "LoadScene")
+        {
+            _runtime.Input.Press(Key.Enter);
+        }
+
+        Frames(1);
+        _runtime.Input.Release(Key.Enter);
+        return false;
+    });
 
     private void Leave(Scene? scene)
     {

@@ -22,17 +22,14 @@ public sealed class GamesServiceTests : IDisposable
             service.ReportProgress("Windows", 20, answers.Add);
             service.ReportProgress("Windows", double.NaN, answers.Add);
             service.Unlock("Bookcase", answers.Add);
-        });
+        }, () => answers.Count == 4);
         Assert.Equal(3, answers.Count(kept => kept));
-        Run(service =>
-        {
-            IReadOnlyList<GameAchievement> found = [];
-            service.LoadAchievements(achievements => found = achievements);
-            Assert.Equal([("Windows", 50, false), ("Bookcase", 100, true)], found.Select(a => (a.id, a.percentCompleted, a.completed)));
-        });
+        IReadOnlyList<GameAchievement> found = [];
+        Run(service => service.LoadAchievements(achievements => found = achievements), () => found.Count > 0);
+        Assert.Equal([("Windows", 50, false), ("Bookcase", 100, true)], found.Select(a => (a.id, a.percentCompleted, a.completed)));
     }
 
-    private void Run(Action<IGamesService> act)
+    private void Run(Action<IGamesService> act, Func<bool> isDone)
     {
         using var runtime = new Runtime(new RuntimeOptions { DataFolder = _folder });
         Context app;
@@ -44,22 +41,13 @@ public sealed class GamesServiceTests : IDisposable
             loading = app.Resolve<DataHolderLoader>().LoadDataHolders();
         }
 
-        Frames(() => loading.IsCompleted);
+        runtime.Until(() => loading.IsCompleted);
         using (runtime.Enter())
         {
             act(app.Resolve<IGamesService>());
         }
 
-        Frames(() => false);
+        runtime.Until(isDone);
         app.Dispose();
-
-        void Frames(Func<bool> isDone)
-        {
-            for (var i = 0; i < 500 && !isDone(); i++)
-            {
-                runtime.Frame(0.02f);
-                Thread.Sleep(1);
-            }
-        }
     }
 }

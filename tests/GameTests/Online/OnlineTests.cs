@@ -47,7 +47,7 @@ public sealed class OnlineTests : IDisposable
         _server.Pages["/page"] = "hello";
         _server.Mood = mood;
         var since = Stopwatch.GetTimestamp();
-        var answer = await _web.Get(_server.Address + "/page", 1);
+        var answer = await _web.Get(_server.Address + "/page", mood == ServerMood.Silent ? 1 : 5);
         Assert.Equal((body, reached), (answer.Body, answer.Reached));
         Assert.Equal(mood == ServerMood.Helpful, answer.Error is null);
         Assert.InRange(Stopwatch.GetElapsedTime(since).TotalSeconds, 0, 5);
@@ -201,10 +201,15 @@ public sealed class OnlineTests : IDisposable
             Until(() => _server.Asked.Count > 0);
         }
 
-        for (var i = 0; i < 200 && !promotion.IsShown; i++)
+        if (shown)
         {
-            Pass(0.1f);
-            Thread.Sleep(1);
+            Until(() => promotion.IsShown);
+        }
+        else
+        {
+            Pass(10);
+            Thread.Sleep(100);
+            Pass(10);
         }
 
         Assert.Equal((shown, disabled == 0), (promotion.IsShown, _server.Asked.Count == 1));
@@ -229,16 +234,7 @@ public sealed class OnlineTests : IDisposable
     }
 
     /// <summary>Lets time fly until something has come over the wire, which takes real time.</summary>
-    private void Until(Func<bool> condition)
-    {
-        for (var i = 0; i < 20_000 && !condition(); i++)
-        {
-            _runtime.Frame(0.1f);
-            Thread.Sleep(1);
-        }
-
-        Assert.True(condition());
-    }
+    private void Until(Func<bool> condition) => _runtime.Until(condition, 0.1f);
 
     private sealed class Records : ILocalDataProvider
     {

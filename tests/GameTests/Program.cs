@@ -1,0 +1,19 @@
+using GameTests.Save;
+using GameTests.World;
+
+namespace GameTests;
+
+/// <summary>What tests start as processes of their own.</summary>
+static class Program
+{
+    public static async Task Main(string[] args)
+    {
+        if (args is [nameof(RepeatTests.Fall)])
+        {
+            Console.Write(RepeatTests.Fall());
+            return;
+        }
+
+        await SaveLoop.Run(args[0], int.Parse(args[1]));
+    }
+}
