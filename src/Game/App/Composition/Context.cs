@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-using System.Reflection;
 using Autofac;
 using Engine;
 
@@ -10,8 +8,6 @@ namespace GoldenApples.App.Composition;
 /// </summary>
 public sealed class Context : IDisposable
 {
-    private static readonly ConcurrentDictionary<Type, MethodInfo[]> InjectMethods = new();
-
     private readonly ILifetimeScope _container;
     private readonly StartedServices _services;
 
@@ -73,21 +69,7 @@ public sealed class Context : IDisposable
     }
 
     /// <summary>Calls the object's methods marked <see cref="InjectAttribute"/>, those of its base classes first.</summary>
-    public void Inject(object target)
-    {
-        foreach (var method in InjectMethods.GetOrAdd(target.GetType(), FindInjectMethods))
-        {
-            var arguments = method.GetParameters().Select(parameter => _container.Find(parameter)).ToArray();
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
-        }
-    }
+    public void Inject(object target) => _container.Inject(target);
 
     public void Dispose() => _container.Dispose();
-
-    private static MethodInfo[] FindInjectMethods(Type type)
-    {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var marked = type.GetMethods(own).Where(method => method.IsDefined(typeof(InjectAttribute), false));
-        return type.BaseType is { } above ? [.. FindInjectMethods(above), .. marked] : [.. marked];
-    }
 }

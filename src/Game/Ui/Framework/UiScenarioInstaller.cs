@@ -2,6 +2,7 @@ using Autofac;
 using Engine;
 using GoldenApples.App.Composition;
 using GoldenApples.Events;
+using GoldenApples.Events.VBCM;
 
 namespace GoldenApples.Ui.Framework;
 
@@ -27,6 +28,7 @@ public sealed class UiScenarioInstaller : IInstaller, IWindowControllerFactory
         bind.Eager<WindowHandlerWrapper>().With<IEnumerable<WindowQueueSettings>>(windowQueueSettings);
         bind.Single<WindowBuilder>();
         bind.Install(new EventAggregatorInstaller());
+        bind.Install(new VbcmInstaller());
         bind.Single<ScenarioViewPool>().With<IEnumerable<ScenarioViewPoolObject>>(windowPrefabs);
         bind.Single<WindowInfrastructure>();
         foreach (var window in windowPrefabs)
