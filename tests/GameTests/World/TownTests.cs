@@ -78,6 +78,33 @@ public sealed class TownTests : IDisposable
         Assert.Equal([], cutOff);
     }
 
+    [Fact]
+    public void Every_jump_and_climb_begins_and_ends_where_somebody_can_stand()
+    {
+        var links = _town.Objects.Select(o => o.Object.Get<NavLink>()).OfType<NavLink>().ToArray();
+        Assert.Equal(["Fence", "Roof", "Swim", "Window"], links.Select(l => l.Area).Distinct().Order());
+        Assert.Equal([], links.Where(l => !Stands(l.StartPoint) || !Stands(l.EndPoint)).Select(l => l.Object.Name));
+    }
+
+    [Fact]
+    public void Quests_find_their_places()
+    {
+        string[] places =
+        [
+            "HomeDoor", "PlayerNightStart", "ChestLid", "GateLock", "GatesZone", "TutorialBox", "BoxZone", "FenceZone", "FenceHintZone",
+            "FenceBeyondZone", "TutorialApple", "TutorialWindow1", "GateKeySpot", "LookPosition", "LookZone", "LookCamera", "LookNeighbour",
+            "LookDoorZone", "MonitorDoor", "MrCao", "InHouseZone", "BrownLock", "SilverLock", "GoldLock", "MonitorLock", "Phone",
+            "BasementLock", "BasementDoor", "BasementFront", "NightTrap1", "NippersAttic", "RocketAttic", "RocketChimney", "MonitorCardSpot",
+            "SecretStatue", "SecretBookcase", "SecretPusher", "SkinBoxSpot", "AlienCat", "SecurityCamera1", "NeighbourNightStart", "PoliceStart",
+        ];
+        Assert.Equal([], places.Where(p => _town.Find(p) is null));
+        // A key that no hand reaches ends the story.
+        string[] finds = ["TutorialApple", "GateKeySpot", "BrownKeySpot", "BrownKeyBathroom", "BrownKeyAttic", "SilverKeySpot", "GoldKeySpot", "ShockerSpot", "NippersAttic"];
+        Assert.Equal([], finds.Where(f => Vector3.Distance(Ground(f), _town.Require(f).Position) > 1.8f));
+    }
+
+    private bool Stands(Vector3 point) => _ways.FindNearest(point, 1, NavAreas.All, out _);
+
     private Vector3 Ground(string marker)
     {
         Assert.True(_ways.FindNearest(_town.Require(marker).Position, 1.5f, NavAreas.All, out var point), marker);
