@@ -15,39 +15,17 @@ internal sealed class CallbackLoop(Runtime runtime)
             _starting.Add(part);
         }
 
-        if (part is IStep step)
-        {
-            _steps.Add(step);
-        }
-
-        if (part is IFrame frame)
-        {
-            _frames.Add(frame);
-        }
-
-        if (part is ILateFrame late)
-        {
-            _lateFrames.Add(late);
-        }
+        _steps.AddIfFit(part);
+        _frames.AddIfFit(part);
+        _lateFrames.AddIfFit(part);
     }
 
     public void Remove(Component part)
     {
         _starting.Remove(part);
-        if (part is IStep step)
-        {
-            _steps.Remove(step);
-        }
-
-        if (part is IFrame frame)
-        {
-            _frames.Remove(frame);
-        }
-
-        if (part is ILateFrame late)
-        {
-            _lateFrames.Remove(late);
-        }
+        _steps.Remove(part);
+        _frames.Remove(part);
+        _lateFrames.Remove(part);
     }
 
     public void Step(float seconds)
@@ -95,9 +73,18 @@ internal sealed class StableList<T>
         }
     }
 
-    public void Remove(T item)
+    /// <summary>Adds what is a <typeparamref name="T"/>, and lets others pass.</summary>
+    public void AddIfFit(object candidate)
     {
-        if (_places.Remove(item, out var place))
+        if (candidate is T item)
+        {
+            Add(item);
+        }
+    }
+
+    public void Remove(object gone)
+    {
+        if (gone is T item && _places.Remove(item, out var place))
         {
             _items[place] = null;
             _holes++;
