@@ -135,15 +135,16 @@ public class SkeletonTests
         animator.SetFloat("Speed", 0.8f);
         var palette = new Matrix4x4[Bones.Length];
         Frames(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 200; i++)
+        Assert.Equal(0, Allocations.Of(() =>
         {
-            _runtime.Frame(0.02f);
-            _skeleton.FillPalette(_skin, palette);
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.InRange(steps, 5, 7);
+            for (var i = 0; i < 200; i++)
+            {
+                _runtime.Frame(0.02f);
+                _skeleton.FillPalette(_skin, palette);
+            }
+        }));
+        var seconds = (int)Math.Round(_runtime.Clock.Game);
+        Assert.InRange(steps, seconds - 1, seconds + 1);
         var seen = _skeleton.Rotations[1];
         animator.SetFloat("Speed", 0);
         Frames(5);

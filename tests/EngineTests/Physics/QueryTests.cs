@@ -87,9 +87,7 @@ public class QueryTests : PhysicsFixture
 
         // Until the last ball lies by itself.
         Work(2000);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Work(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Work(100)));
 
         void Work(int frames)
         {

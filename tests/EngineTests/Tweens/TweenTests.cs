@@ -128,9 +128,7 @@ public class TweenTests
 
         Round();
         Round();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Round();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(Round));
     }
 
     private Tween Go(float x, float seconds) => _tweens.To(this, static t => t.X, static (t, x) => t.X = x, x, seconds);

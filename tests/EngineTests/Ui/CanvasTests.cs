@@ -88,14 +88,14 @@ public class CanvasTests
         _canvas.Children.Add(label);
         Frame();
         Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++)
+        Assert.Equal(0, Allocations.Of(() =>
         {
-            _set.BeforeFrame();
-            _set.Present();
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 10; i++)
+            {
+                _set.BeforeFrame();
+                _set.Present();
+            }
+        }));
         label.Text = "1";
         label.Offset = Vector2.One;
         Frame();
