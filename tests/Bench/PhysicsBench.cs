@@ -38,7 +38,8 @@ internal static class PhysicsBench
         yield return Run(runtime, "the yard as it is", "");
         Fill(scene, marks);
         yield return Run(runtime, $"with {Bodies} bodies falling, {Agents} agents", "");
-        Frames(runtime, 1000);
+        // A minute, until the last ones have rolled to their places.
+        Frames(runtime, 3000);
         yield return Run(runtime, $"with {Bodies} bodies lying, {Agents} agents", "50 × real time, 0 bytes");
     }
 
