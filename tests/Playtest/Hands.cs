@@ -156,6 +156,12 @@ internal sealed class PointerHands(Play play) : Hands(play)
 
     private void Release()
     {
+        if (_drags)
+        {
+            // Let go in full swing, the view would swing on.
+            Play.Wait(0.12f);
+        }
+
         _drags = false;
         Input.Release(Key.MouseLeft);
         Play.Frame();
