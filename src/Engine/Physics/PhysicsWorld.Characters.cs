@@ -95,7 +95,10 @@ public sealed partial class PhysicsWorld
                 break;
             }
 
-            position += way;
+            // Out of one thing must not mean through another.
+            var length = way.Length();
+            var isFree = !Sweep(walker, shape, position, radius, height, way / length, length + LeastGap, out var hit);
+            position += isFree ? way : way * (MathF.Max(hit.Distance - LeastGap, 0) / length);
         }
 
         return position;

@@ -44,6 +44,16 @@ public class CharacterTests : PhysicsFixture
         Near(new Vector3(0, 0.01f, 12), _hero.Position, 0.5f);
     }
 
+    [Fact]
+    public void Is_never_pushed_through_a_wall()
+    {
+        Block(new Vector3(-5, 0, 0.32f), new Vector3(5, 3, 0.52f), "wall");
+        // A crate too heavy to be kicked appears around it, most of it on the near side.
+        Thing("crate", new Vector3(0, 0.5f, -0.25f), new BoxCollider(), new Body { Mass = 30 });
+        Run(1);
+        Assert.InRange(_hero.Position.Z, -3, 0.05f);
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(7)]

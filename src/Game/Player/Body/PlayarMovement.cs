@@ -87,6 +87,10 @@ public sealed class PlayarMovement(
 
     private bool HasHeadroom => body.HasRoomFor(new Vector3(0, tuning.StandingHeight / 2, 0), tuning.StandingHeight);
 
+    /// <summary>Who can't stand up where he is must still get out of a hollow.</summary>
+    private bool HasRoomToHop =>
+        body.HasRoomFor(new Vector3(0, (tuning.SeatedHeight / 2) + tuning.StepHeight, 0), tuning.SeatedHeight);
+
     private float Submerged => zones.WaterSurface - _transform.Position.Y;
 
     private void SetHeight(float height)
@@ -203,7 +207,7 @@ public sealed class PlayarMovement(
 
         // Whoever has just walked over an edge meant to jump from it.
         var hasGround = IsGrounded || (!_jumpPressed && _airTime < tuning.LateJump);
-        if (_jumpTimer > 0 || !hasGround || (IsSitted && !Sit()))
+        if (_jumpTimer > 0 || !hasGround || (IsSitted && !Sit() && !HasRoomToHop))
         {
             return;
         }

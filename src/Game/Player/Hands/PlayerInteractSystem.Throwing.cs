@@ -13,6 +13,7 @@ public sealed partial class PlayerInteractSystem
     private const float LeavingSeconds = 0.5f;
     private const float LongestThrow = 0.35f;
 
+    private readonly List<Collider> _atBody = [];
     private SceneObject? _itemToDrop;
     private float _throwPower;
 
@@ -101,12 +102,24 @@ public sealed partial class PlayerInteractSystem
         {
             SetTouchingPlayer(thing, false);
             await thing.Runtime.Waits.Seconds(LeavingSeconds, cancel);
-            SetTouchingPlayer(thing, true);
             if (thing != ItemInHands)
             {
                 thing.SetLayerBelow(0);
             }
+
+            // Dropped in a narrow corner it may lie around his very feet.
+            await thing.Runtime.Waits.Until(() => !IsInPlayer(thing), cancel);
+            SetTouchingPlayer(thing, true);
         });
+    }
+
+    private bool IsInPlayer(SceneObject thing)
+    {
+        var capsule = _playerController.Object.Require<CapsuleCollider>();
+        var size = new Vector3(capsule.Radius * 2, capsule.Height, capsule.Radius * 2);
+        PhysicsWorld.Of(thing.Runtime).FindInBox(
+            capsule.WorldCenter, size, Quaternion.Identity, Layers.All, Triggers.Ignore, _atBody, _playerController.Body);
+        return _atBody.Exists(collider => collider.Body?.Object == thing);
     }
 
     private void SetTouchingPlayer(SceneObject thing, bool touching)

@@ -9,15 +9,22 @@ using GoldenApples.Player;
 
 namespace GoldenApples.World.Doors;
 
-/// <summary>A leaf that swings on its hinge, away from whoever opens it, and back.</summary>
-public sealed class SwingDoor : Component, IInteractable
+/// <summary>A leaf that swings on its hinge, away from whoever opens it, and back. It waits for who stands in its way.</summary>
+public sealed class SwingDoor : Component, IInteractable, IFrame
 {
     private const float Angle = 100;
     private const float Seconds = 0.7f;
 
+    // Kept between the leaf and people, so that neither gets caught.
+    private const float Gap = 0.04f;
+
+    private readonly List<Collider> _near = [];
+
     private IAudioSystem _audioSystem = null!;
     private Quaternion _closed;
-    private Tween _swing;
+    private Quaternion _from;
+    private Quaternion _to;
+    private float _swung = 1;
     private NavObstacle? _leaf;
 
     public event Action? OnInteracted;
@@ -57,15 +64,57 @@ public sealed class SwingDoor : Component, IInteractable
         }
     }
 
+    public void Frame(float seconds)
+    {
+        if (_swung == 1)
+        {
+            return;
+        }
+
+        var swung = MathF.Min(_swung + (seconds / Seconds), 1);
+        var turn = Quaternion.Slerp(_from, _to, Easing.Of(IsOpen ? Ease.OutBack : Ease.InOutSine, swung));
+        if (IsSomebodyAt(turn))
+        {
+            return;
+        }
+
+        (_swung, Object.LocalRotation) = (swung, turn);
+        if (swung == 1)
+        {
+            SetInTheWay(IsOpen);
+        }
+    }
+
     private void Swing()
     {
         IsOpen = !IsOpen;
-        _swing.Kill();
         SetInTheWay(false);
-        _swing = Runtime.Find<Tweener>()!
-            .RotateLocal(Object, IsOpen ? _closed * Turn.Yaw(Angle * AwayFromPlayer()) : _closed, Seconds)
-            .Ease(IsOpen ? Ease.OutBack : Ease.InOutSine)
-            .OnEnd(() => SetInTheWay(IsOpen));
+        _from = Object.LocalRotation;
+        _to = IsOpen ? _closed * Turn.Yaw(Angle * AwayFromPlayer()) : _closed;
+        _swung = 0;
+    }
+
+    private bool IsSomebodyAt(Quaternion turn)
+    {
+        if (Object.Get<BoxCollider>() is not { } leaf)
+        {
+            return false;
+        }
+
+        var rotation = (Object.Parent?.Rotation ?? Quaternion.Identity) * turn;
+        var middle = Object.Position + Vector3.Transform(leaf.Center * Object.WorldScale, rotation);
+        PhysicsWorld.Of(Runtime).FindInBox(
+            middle, (leaf.Size * Object.WorldScale) + new Vector3(Gap), rotation, Layers.All, Triggers.Ignore, _near);
+        var way = middle - leaf.WorldCenter;
+        foreach (var thing in _near)
+        {
+            if (thing.Body is CharacterBody && Vector3.Dot(thing.WorldCenter - leaf.WorldCenter, way) > 0)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     /// <summary>Ways lead through a closed door, which whoever walks there opens, and around an open one.</summary>
