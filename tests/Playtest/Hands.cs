@@ -100,6 +100,8 @@ internal sealed class PointerHands(Play play) : Hands(play)
         }
 
         Input.MovePointer(Input.Pointer + pixels);
+        // The screen hears of it first, the view a frame later.
+        Play.Frame();
     }
 
     public override void Jump()

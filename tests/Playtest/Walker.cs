@@ -16,8 +16,8 @@ internal sealed class Walker(Play play)
     private const float SlowestSpeed = 0.8f;
     private const float StuckSeconds = 4;
 
-    // Learned from what the mouse did.
-    private float _degreesPerPixel = 0.1f;
+    // Learned from what the mouse did. Rather too much at first: who turns too little just turns on.
+    private float _degreesPerPixel = 0.3f;
 
     public SceneObject Eyes => play.Runtime.Single<Stage>().MainCamera?.Object ?? throw new PlayException("the game has no camera");
 
@@ -46,12 +46,6 @@ internal sealed class Walker(Play play)
                     continue;
                 }
 
-                if (far < jump)
-                {
-                    jump = null;
-                    play.Hands.Jump();
-                }
-
                 (best, since) = far < best - 0.1f ? (far, 0) : (best, since + play.FrameSeconds);
                 if ((left -= play.FrameSeconds) < 0 || since > StuckSeconds)
                 {
@@ -76,6 +70,12 @@ internal sealed class Walker(Play play)
 
                 var error = Turning(offset);
                 play.Hands.Walk(MathF.Abs(error) < 25);
+                if (far < jump && MathF.Abs(error) < 25)
+                {
+                    jump = null;
+                    play.Hands.Jump();
+                }
+
                 MoveMouse(error, 0);
             }
         }
@@ -142,22 +142,31 @@ internal sealed class Walker(Play play)
 
     public void Look(Vector3 at)
     {
-        play.Until(
-            () =>
-            {
-                var to = at - Eyes.Position;
-                var (yaw, pitch) = (Turning(Flat(to)), Tilt(Eyes.Forward) - Tilt(to));
-                if (MathF.Abs(yaw) < 1 && MathF.Abs(pitch) < 1)
+        // Eyes may move on a little after the hand has stopped.
+        for (var tries = 0; tries < 3 && !IsSeen(out _); tries++)
+        {
+            play.Until(
+                () =>
                 {
-                    return true;
-                }
+                    if (IsSeen(out var away))
+                    {
+                        return true;
+                    }
 
-                MoveMouse(yaw, pitch);
-                return false;
-            },
-            4,
-            () => $"the view doesn't get there; it goes along {Eyes.Forward:0.00}");
-        play.Hands.Rest();
+                    MoveMouse(away.X, away.Y);
+                    return false;
+                },
+                4,
+                () => $"the view doesn't get there; it goes along {Eyes.Forward:0.00}");
+            play.Hands.Rest();
+        }
+
+        bool IsSeen(out Vector2 away)
+        {
+            var to = at - Eyes.Position;
+            away = new Vector2(Turning(Flat(to)), Tilt(Eyes.Forward) - Tilt(to));
+            return MathF.Abs(away.X) < 1 && MathF.Abs(away.Y) < 1;
+        }
     }
 
     private static Vector3 Flat(Vector3 v) => v with { Y = 0 };

@@ -10,6 +10,9 @@ public sealed partial class PhysicsWorld
 {
     private const float LeastGap = 0.005f;
 
+    // In a step: what was put down around somebody's feet makes him step back, not leap.
+    private const float GentlePush = 0.03f;
+
     private readonly DynamicTree.SweepCastFilterPre _stopsWalker;
     private CharacterBody? _walker;
     private Collider? _walkerShape;
@@ -86,7 +89,8 @@ public sealed partial class PhysicsWorld
                 {
                     deepest = depth;
                     // A little room must stay: a cast that begins in a touch finds nothing.
-                    way = normal.ToVector() * (depth + LeastGap);
+                    depth += LeastGap;
+                    way = normal.ToVector() * (anchor.Body is { IsLoose: true } ? MathF.Min(depth, GentlePush) : depth);
                 }
             }
 

@@ -13,7 +13,6 @@ public sealed partial class PlayerInteractSystem
     private const float LeavingSeconds = 0.5f;
     private const float LongestThrow = 0.35f;
 
-    private readonly List<Collider> _atBody = [];
     private SceneObject? _itemToDrop;
     private float _throwPower;
 
@@ -63,6 +62,7 @@ public sealed partial class PlayerInteractSystem
         _itemToDrop = null;
         if (thing is { IsDestroyed: false } && thing == ItemInHands)
         {
+            FindRoom(thing);
             var velocity = Aim(thing);
             Release(thing);
             if (thing.Get<Body>() is { } body)
@@ -102,24 +102,12 @@ public sealed partial class PlayerInteractSystem
         {
             SetTouchingPlayer(thing, false);
             await thing.Runtime.Waits.Seconds(LeavingSeconds, cancel);
+            SetTouchingPlayer(thing, true);
             if (thing != ItemInHands)
             {
                 thing.SetLayerBelow(0);
             }
-
-            // Dropped in a narrow corner it may lie around his very feet.
-            await thing.Runtime.Waits.Until(() => !IsInPlayer(thing), cancel);
-            SetTouchingPlayer(thing, true);
         });
-    }
-
-    private bool IsInPlayer(SceneObject thing)
-    {
-        var capsule = _playerController.Object.Require<CapsuleCollider>();
-        var size = new Vector3(capsule.Radius * 2, capsule.Height, capsule.Radius * 2);
-        PhysicsWorld.Of(thing.Runtime).FindInBox(
-            capsule.WorldCenter, size, Quaternion.Identity, Layers.All, Triggers.Ignore, _atBody, _playerController.Body);
-        return _atBody.Exists(collider => collider.Body?.Object == thing);
     }
 
     private void SetTouchingPlayer(SceneObject thing, bool touching)
@@ -132,24 +120,27 @@ public sealed partial class PlayerInteractSystem
         }
     }
 
-    /// <summary>Hands reach through walls, things must not.</summary>
+    /// <summary>Hands reach through walls, things must not. Nor may they fall into who holds them while he looks at his feet.</summary>
     private void FindRoom(SceneObject thing)
     {
-        var shape = thing.Get<WorldItem>()?.Shape ?? ItemShape.Of(thing);
-        var middle = thing.ToWorldPoint(shape.Middle);
-        // From within the chest: eyes may be close to a wall, and what a cast begins in doesn't stop it.
         var player = _playerController.Object;
         var capsule = player.Require<CapsuleCollider>();
+        var shape = thing.Get<WorldItem>()?.Shape ?? ItemShape.Of(thing);
+        var middle = thing.ToWorldPoint(shape.Middle);
+        var room = capsule.Radius + MathF.Max(shape.HalfSize.X, shape.HalfSize.Z);
+        var inFront = middle + (player.Forward * MathF.Max(0, room - Vector3.Dot(middle - player.Position, player.Forward)));
+        // From within the chest: eyes may be close to a wall, and what a cast begins in doesn't stop it.
         var chest = player.Position + new Vector3(0, capsule.Height - capsule.Radius, 0);
         var radius = MathF.Min(shape.HalfSize.X, MathF.Min(shape.HalfSize.Y, shape.HalfSize.Z)) * 0.95f;
         radius = Math.Clamp(radius, 0.04f, capsule.Radius * 0.95f);
-        var way = middle - chest;
+        var way = inFront - chest;
         if (PhysicsWorld.Of(thing.Runtime).SphereCast(
                 chest, radius, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, _playerController.Body))
         {
-            var free = chest + (Vector3.Normalize(way) * MathF.Max(0, hit.Distance - 0.02f));
-            thing.Position += free - middle;
+            inFront = chest + (Vector3.Normalize(way) * MathF.Max(0, hit.Distance - 0.02f));
         }
+
+        thing.Position += inFront - middle;
     }
 
     /// <summary>
