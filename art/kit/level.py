@@ -120,6 +120,7 @@ class Level:
             for old in cache.parent.glob(f"{self.name}-*.npz"):
                 old.unlink()
             np.savez(cache, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
+        lightmap.uncover([open_, *light.values()], owners)
         lightmap.revive([open_, *light.values()], patches, owners)
         inside = self._indoors(patches, owners)[..., None]
         for time, l in light.items():

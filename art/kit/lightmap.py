@@ -90,9 +90,28 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
     return out
 
 
+def uncover(layers, owners, rounds=2):
+    """Where a wall goes on behind a frame, the hidden texels shine darkly through its edge: they take the light beside them.
+
+    `layers[0]` tells how open a place is."""
+    steps = ((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1))
+    for _ in range(rounds):
+        free = layers[0][..., 0]
+        sums, weight = [np.zeros_like(l) for l in layers], np.zeros(free.shape, np.float32)
+        for step in steps:
+            beside = np.roll(free, step, (0, 1))
+            m = (np.roll(owners, step, (0, 1)) == owners) & (owners >= 0) & (free < 0.25) & (beside > 2 * free + 0.12)
+            weight += m
+            for s, l in zip(sums, layers):
+                s += np.roll(l, step, (0, 1)) * m[..., None]
+        hidden = weight > 0
+        for s, l in zip(sums, layers):
+            l[hidden] = s[hidden] / weight[hidden][:, None]
+
+
 def revive(layers, patches, owners):
     """Faces that lie exactly on others get no light at all. Gives each what the nearest face with its direction has."""
-    size, centre, normal = [], [], []
+    centre, normal = [], []
     for p in patches:
         for c in range(len(p.sizes)):
             corners = p.faces[p.charts == c].ravel()

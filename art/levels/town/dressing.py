@@ -96,7 +96,7 @@ def laundry(level):
     r.wall("s", 4.5, T.wall_shelf(1.4, 2), 1.6)
     r.wall("n", 3.2, T.stool("white"))
     r.wall("s", 7.4, T.boiler())
-    r.floor(6.9, 27.6, T.ironing_board(), 20)
+    r.wall("w", 26.4, T.laundry_basket())
     r.wall("n", 7.6, T.vacuum_cleaner())
     r.wall("e", 26.0, T.broom())
 
@@ -129,7 +129,7 @@ def garage(level):
     r.wall("e", 30.6, T.stepladder())
     r.wall("n", 11.3, T.paint_cans())
     r.floor(10.6, 28.8, vehicles.scooter("sun"), 160)
-    r.wall("s", 8.7, T.barrel("tomato"))
+    r.wall("n", 13.05, T.barrel("tomato"))
     r.wall("e", 28.6, T.ladder())
 
 
@@ -143,7 +143,7 @@ def bedroom(level):
     r.wall("n", -4.6, T.picture(0.7, 0.5, 8), 2.1)
     r.wall("s", -4.0, T.stool("cocoa"))
     r.wall("e", 24.55, T.coat_rack())
-    r.floor(-5.0, 20.75, T.pot_plant("cactus", "tomato", 1))
+    r.wall("n", -7.5, T.pot_plant("cactus", "tomato", 1))
     r.wall("w", 23.95, T.pot_plant("snake", "plum", 3))
     r.wall("e", 22.05, T.picture(0.5, 0.7, 8), 2.1)
 
@@ -192,7 +192,7 @@ def landing(level):
     r.wall("w", 32.3, T.armchair("amber"), turn=20)
     r.wall("w", 24.35, T.pot_plant("monstera", "plum", 6))
     r.wall("n", -1.5, T.pot_plant("palm", "teal", 7))
-    r.wall("w", 20.5, T.fish_tank())
+    r.wall("s", 1.65, T.fish_tank())
     r.wall("e", 32.4, T.mirror(1.6))
 
 
@@ -240,7 +240,7 @@ def workshop(level):
     r.wall("n", -3.8, T.bookcase(1.3, 2.1, "iron", 13))
     r.wall("n", -1.2, T.barrel())
     r.wall("n", -0.5, T.barrel())
-    r.wall("s", -0.6, T.chest("WorkshopChest", "pumpkin"))
+    r.wall("n", -2.2, T.chest("WorkshopChest", "pumpkin"))
     r.floor(-1.5, 24.9, T.stool(), 0)
     r.wall("w", 22.6, T.wall_shelf(1.6, 5), 1.7)
     r.floor(-1.0, 22.4, T.ceiling_lamp("WorkshopLamp", 0.6, "pine"), 0, 2.84)

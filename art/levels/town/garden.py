@@ -41,14 +41,14 @@ def pool(level):
     s, deep = Shape(), -1.7
     tile = Tiles("sky", mix("sky", "white", 0.4), 0.6)
     for o, a, w in (((x0, y0), (0, 1), y1 - y0), ((x1, y1), (0, -1), y1 - y0), ((x1, y0), (-1, 0), x1 - x0), ((x0, y1), (1, 0), x1 - x0)):
-        panel(s, (*o, deep), (*a, 0), (0, 0, 1), w, -deep, tile)
+        panel(s, (*o, deep), (*a, 0), (0, 0, 1), w, 0.12 - deep, tile)
     panel(s, (x0, y0, deep), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, tile)
     s.collide((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, deep - 0.15))
     for a, b, c, d in ((x0 - 0.9, y0 - 0.9, x1 + 0.9, y0), (x0 - 0.9, y1, x1 + 0.9, y1 + 0.9), (x0 - 0.9, y0, x0, y1), (x1, y0, x1 + 0.9, y1)):
         panel(s, (a, b, 0.12), (1, 0, 0), (0, 1, 0), c - a, d - b, Tiles("cream", "sand", 0.9))
         s.collide((c - a, d - b, 2.0), ((a + c) / 2, (b + d) / 2, -0.88))
     for a, b, c, d in ((x0 - 0.95, y0 - 0.95, x1 + 0.95, y0 - 0.85), (x0 - 0.95, y1 + 0.85, x1 + 0.95, y1 + 0.95), (x0 - 0.95, y0 - 0.9, x0 - 0.85, y1 + 0.9), (x1 + 0.85, y0 - 0.9, x1 + 0.95, y1 + 0.9)):
-        s.box((c - a, d - b, 0.4), ((a + c) / 2, (b + d) / 2, -0.29), "white", bevel=0.02, without="d")
+        s.box((c - a, d - b, 0.8), ((a + c) / 2, (b + d) / 2, -0.69), "white", bevel=0.02, without="d")
     # steps out of the water at the west end
     for i in range(6):
         s.box((0.36, 2.2, 1.7 - i * 0.27 - 0.1), (x0 + 0.2 + i * 0.36, 40, deep), mix("sky", "white", 0.5), bevel=0.02, without="d")
@@ -76,6 +76,8 @@ def barn(level):
     s = b.build()
     level.rooms += b.indoors()
     s.add(out.gable_roof(x0, y0, x1, y1, 3.5, 2.9, 0.5, "slate", "y", mix("wine", "brick", 0.55), steps=6))
+    for y, inward in ((y0 + 0.14, 1), (y1 - 0.14, -1)):
+        s.sheet([(x0, y, 3.4), (x1, y, 3.4), (mid, y, 6.35)], [(1, 0, 2) if inward > 0 else (0, 1, 2)], "driftwood", (0, inward, 0))
     for x in (x0 - 0.12, x1 + 0.12):
         for y in (y0 - 0.12, y1 + 0.12):
             s.box((0.24, 0.24, 3.5), (x, y, 0), "white", bevel=0.02, without="du")

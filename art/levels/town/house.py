@@ -170,6 +170,7 @@ def roof(s):
         for a in (-0.55, width + 0.55):
             r.box((0.14, length + 0.6, 0.34), (a, length / 2 - 0.28, -0.2), "white", bevel=0.03)
         r.box((width + 1.2, 0.12, 0.2), (width / 2, -0.58, -0.12), "white", bevel=0.03)
+        top = length - 0.18                    # or its edge would catch who drops down the chimney
         if gap:
             a, b, c, d = gap
             frame_box = Shape()
@@ -182,9 +183,9 @@ def roof(s):
             pane.patches[-1].alpha = 0.25
             pane.box((0.05, d - c, 0.05), colour="white", bevel=0, material="Glass")
             r.part("WindowRoof", pane, ((a + b) / 2, (c + d) / 2, 0.05), tag="Glass", collider="box", floor="Roof", jump=1, bars=0)
-            solid = [(-0.5, a, -0.4, length), (b, width + 0.5, -0.4, length), (a, b, -0.4, c), (a, b, d, length)]
+            solid = [(-0.5, a, -0.4, top), (b, width + 0.5, -0.4, top), (a, b, -0.4, c), (a, b, d, top)]
         else:
-            solid = [(-0.5, width + 0.5, -0.4, length)]
+            solid = [(-0.5, width + 0.5, -0.4, top)]
         for xa, xb, ya, yb in solid:
             r.collide((xb - xa, yb - ya, 0.25), ((xa + xb) / 2, (ya + yb) / 2, -0.06))
         s.add(r, start, frame)

@@ -200,7 +200,7 @@ public sealed class CharacterBody : Body
                 continue;
             }
 
-            if (grounded && StepUp(ref position, way with { Y = 0 }))
+            if (grounded && StepUp(ref position, way with { Y = 0 }, hit.Collider))
             {
                 return;
             }
@@ -226,7 +226,7 @@ public sealed class CharacterBody : Body
         }
     }
 
-    private bool StepUp(ref Vector3 position, Vector3 way)
+    private bool StepUp(ref Vector3 position, Vector3 way, Collider step)
     {
         var length = way.Length();
         if (length < 1e-5f)
@@ -242,10 +242,24 @@ public sealed class CharacterBody : Body
 
         var raised = position + new Vector3(0, up, 0);
         var direction = way / length;
-        var ahead = Cast(raised, direction, length + (2 * Skin), out hit) ? hit.Distance - (2 * Skin) : length;
-        if (ahead < MathF.Min(length, Skin) * 0.5f)
+        var ahead = FreeWay(raised, direction, length, out hit);
+        if (ahead <= 0)
         {
-            return false;
+            if (hit.Collider == step)
+            {
+                return false;
+            }
+
+            // A doorstep between two posts: the way up leads along the post.
+            var post = hit.Normal with { Y = 0 };
+            way -= post * (Vector3.Dot(way, post) / MathF.Max(post.LengthSquared(), 1e-6f));
+            length = way.Length();
+            direction = way / MathF.Max(length, 1e-6f);
+            ahead = length < 1e-4f ? 0 : FreeWay(raised, direction, length, out _);
+            if (ahead <= 0)
+            {
+                return false;
+            }
         }
 
         raised += direction * ahead;
@@ -261,6 +275,13 @@ public sealed class CharacterBody : Body
         Stand(hit);
         position = raised - new Vector3(0, MathF.Max(hit.Distance - Skin, 0), 0);
         return true;
+    }
+
+    /// <summary>How far it can go, or 0 for next to nothing.</summary>
+    private float FreeWay(Vector3 from, Vector3 direction, float length, out Hit hit)
+    {
+        var free = Cast(from, direction, length + (2 * Skin), out hit) ? hit.Distance - (2 * Skin) : length;
+        return free < MathF.Min(length, Skin) * 0.5f ? 0 : free;
     }
 
     /// <summary>Keeps the feet down on stairs and slopes that lead downwards.</summary>

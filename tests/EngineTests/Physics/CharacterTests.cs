@@ -95,6 +95,25 @@ public class CharacterTests : PhysicsFixture
     }
 
     [Fact]
+    public void Comes_over_a_doorstep_even_when_it_meets_the_door_post_as_well()
+    {
+        // The floor behind the posts is a step higher; the doorway is 1.15 m wide.
+        Block(new Vector3(-3, 0, 2), new Vector3(3, 0.15f, 8), "step");
+        Block(new Vector3(-3, 0, 1.9f), new Vector3(-0.575f, 3, 2.1f), "post");
+        Block(new Vector3(0.575f, 0, 1.9f), new Vector3(3, 3, 2.1f), "post");
+        for (var aside = 0f; aside < 0.56f; aside += 0.05f)
+        {
+            _hero.Position = new Vector3(aside, 0.01f, 1.2f);
+            for (var i = 0; i < 60; i++)
+            {
+                Walk(new Vector3(0, 0, 4));
+            }
+
+            Assert.True(_hero.Position.Z > 3, $"stuck at {_hero.Position}, begun {aside} m beside the middle");
+        }
+    }
+
+    [Fact]
     public void Put_down_in_touch_with_the_floor_it_stands()
     {
         _hero.Position = new Vector3(3, 0, 2);

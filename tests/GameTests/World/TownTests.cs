@@ -87,6 +87,31 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
+    public void No_furniture_stops_a_door()
+    {
+        var (physics, near) = (PhysicsWorld.Of(_runtime), new List<Collider>());
+        _runtime.Frame(0.02f);
+        var stopped = new HashSet<string>();
+        foreach (var door in _town.Objects.Select(o => o.Object).Where(o => o.Tag is Const.DOOR_TAG or Const.HOMEDOOR_TAG))
+        {
+            var leaf = door.Require<BoxCollider>();
+            for (var angle = -100; angle <= 100; angle += 10)
+            {
+                // Without the edge at the hinge, which keeps close to its frame.
+                var turn = door.Rotation * Turn.Yaw(angle);
+                var middle = door.Position + Vector3.Transform(leaf.Center * new Vector3(1.25f, 1, 1), turn);
+                physics.FindInBox(middle, leaf.Size * new Vector3(0.7f, 0.9f, 0.5f), turn, Layers.All, Triggers.Ignore, near);
+                if (near.Exists(c => c.ShapesGround))
+                {
+                    stopped.Add($"{door.Name} at {angle}°");
+                }
+            }
+        }
+
+        Assert.Equal([], stopped);
+    }
+
+    [Fact]
     public void Quests_find_their_places()
     {
         string[] places =
