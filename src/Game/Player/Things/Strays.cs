@@ -38,12 +38,21 @@ internal sealed class Strays : Component, IStep
         }
 
         _rest = Pause;
-        foreach (var item in Object.Scene.OfType<WorldItem>())
+        LookAt(Object.Scene.Roots);
+    }
+
+    // By index: the scene is large, and walking its lists otherwise would allocate.
+    private void LookAt(IReadOnlyList<SceneObject> things)
+    {
+        for (var i = 0; i < things.Count; i++)
         {
-            if (item.Rigidbody is { IsKinematic: false } && IsOutside(item.Object.Position))
+            var thing = things[i];
+            if (thing.Get<WorldItem>() is { Rigidbody.IsKinematic: false } item && IsOutside(thing.Position))
             {
                 item.ComeBack();
             }
+
+            LookAt(thing.Children);
         }
     }
 
