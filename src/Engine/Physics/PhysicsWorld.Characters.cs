@@ -99,10 +99,21 @@ public sealed partial class PhysicsWorld
                 break;
             }
 
-            // Out of one thing must not mean through another.
-            var length = way.Length();
-            var isFree = !Sweep(walker, shape, position, radius, height, way / length, length + LeastGap, out var hit);
-            position += isFree ? way : way * (MathF.Max(hit.Distance - LeastGap, 0) / length);
+            // Out of one thing must not mean through another; under a slope the way out is along the floor.
+            for (var tries = 0; tries < 2 && way.LengthSquared() > 1e-8f; tries++)
+            {
+                var length = way.Length();
+                if (!Sweep(walker, shape, position, radius, height, way / length, length + LeastGap, out var hit))
+                {
+                    position += way;
+                    break;
+                }
+
+                var free = way * (MathF.Max(hit.Distance - LeastGap, 0) / length);
+                position += free;
+                way -= free;
+                way -= hit.Normal * Vector3.Dot(way, hit.Normal);
+            }
         }
 
         return position;

@@ -54,6 +54,25 @@ public class CharacterTests : PhysicsFixture
         Assert.InRange(_hero.Position.Z, -3, 0.05f);
     }
 
+    [Fact]
+    public void Bumps_its_head_and_falls_at_once()
+    {
+        for (var room = 0.02f; room < 0.5f; room += 0.03f)
+        {
+            var ceiling = Block(new Vector3(-3, 1.62f + room, -3), new Vector3(3, 2.7f, 3), "ceiling");
+            Run(0.1f);
+            _body.Velocity = new Vector3(0, 4.6f, 0);
+            Run(0.04f);
+            for (var i = 0; i < 25 && !_body.IsGrounded; i++)
+            {
+                Run(0.02f);
+            }
+
+            Assert.True(_body.IsGrounded, $"hangs at {_hero.Position.Y} below a ceiling {room} above the head, rising by {_body.Velocity.Y}");
+            ceiling.Destroy();
+        }
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(7)]
