@@ -44,11 +44,17 @@ public sealed class InputState
 
     public bool HasFocus { get; private set; } = true;
 
+    /// <summary>Tells what stands on a key of this keyboard, where somebody knows.</summary>
+    internal Func<Key, string?>? Labels { get; set; }
+
     public bool IsDown(Key key) => _down[(int)key];
 
     public bool WasPressed(Key key) => _pressed[(int)key];
 
     public bool WasReleased(Key key) => _released[(int)key];
+
+    /// <summary>What stands on a key of the player's keyboard; its letter on a US one if that can't be told.</summary>
+    public string LabelOf(Key key) => Labels?.Invoke(key) ?? key.ToString();
 
     /// <summary>A key pressed since the last frame, whichever it is, or <see cref="Key.None"/>.</summary>
     public Key PressedKey

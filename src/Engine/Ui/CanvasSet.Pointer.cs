@@ -67,7 +67,8 @@ public sealed partial class CanvasSet
 
         if (input.WasReleased(Key.MouseLeft) && _pressed is not null)
         {
-            EndPress(click: true);
+            // Whoever switches to another program means no click.
+            EndPress(click: input.HasFocus);
         }
 
         if (input.WasPressed(Key.MouseLeft))

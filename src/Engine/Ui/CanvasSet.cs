@@ -47,6 +47,9 @@ public sealed partial class CanvasSet : Module
 
     internal TextTools Text { get; }
 
+    /// <inheritdoc cref="InputState.LabelOf"/>
+    public string LabelOf(Key key) => _runtime.Input.LabelOf(key);
+
     /// <summary>Real seconds of this frame.</summary>
     public float FrameSeconds => _runtime.Clock.RealFrameSeconds;
 

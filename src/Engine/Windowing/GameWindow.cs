@@ -27,6 +27,7 @@ public sealed class GameWindow : Module
         FrameLimit = options.FrameLimit;
         _windowedSize = new Vector2(options.Width, options.Height);
         _hands = options.ReadsHands ? new HandReader(runtime.Input) : null;
+        runtime.Input.Labels = KeyLabels.Of;
         FullScreen = options.FullScreen;
     }
 

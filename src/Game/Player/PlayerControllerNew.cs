@@ -145,6 +145,13 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         }
     }
 
+    /// <summary>Lowers the arm without a throw.</summary>
+    public void CancelPress()
+    {
+        IsThrowing = false;
+        hands.Animation.SetBool("Charge", false);
+    }
+
     /// <summary>Tells everyone who listens that there was something to hear where the player is.</summary>
     public void SetNoise(int level) => OnMakingNoise?.Invoke(Object.Position, level);
 
@@ -199,6 +206,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         InputSystem.OnInteract += InteractWithItem;
         InputSystem.OnThrowStart += StartPress;
         InputSystem.OnThrowEnd += EndPress;
+        InputSystem.OnThrowCancel += CancelPress;
         _playerRaycaster.OnTarget += InteractSystem.SeeTarget;
         _playerRaycaster.OnMyHomeDoor += InteractSystem.SeeTarget;
         _playerRaycaster.OffTarget += InteractSystem.LostTarget;
@@ -213,6 +221,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         InputSystem.OnInteract -= InteractWithItem;
         InputSystem.OnThrowStart -= StartPress;
         InputSystem.OnThrowEnd -= EndPress;
+        InputSystem.OnThrowCancel -= CancelPress;
         _playerRaycaster.OnTarget -= InteractSystem.SeeTarget;
         _playerRaycaster.OnMyHomeDoor -= InteractSystem.SeeTarget;
         _playerRaycaster.OffTarget -= InteractSystem.LostTarget;

@@ -35,6 +35,9 @@ public sealed class InputSystem(InputAxes axes)
     public Action? OnInteract, OnFire, OnReloadGun, OnReloadTrap, OnThrowStart, OnThrowEnd, OnJump, OnSit;
     public Action? OnMrCaoShop, OnTerminalShop, OnSecretQuest, OnHomeDoor, OnViewInfo;
 
+    /// <summary>The arm comes down again, with what is in the hand.</summary>
+    public Action? OnThrowCancel;
+
     /// <summary>Raised at every writing, changed or not.</summary>
     public event Action<SpecialButtonStates>? OnSpecialButtonStateChange;
 
@@ -93,6 +96,8 @@ public sealed class InputSystem(InputAxes axes)
     public void OnThrowStartInvoke() => OnThrowStart?.Invoke();
 
     public void OnThrowEndInvoke() => OnThrowEnd?.Invoke();
+
+    public void OnThrowCancelInvoke() => OnThrowCancel?.Invoke();
 
     public void OnJumpInvoke() => OnJump?.Invoke();
 

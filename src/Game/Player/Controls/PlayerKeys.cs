@@ -18,7 +18,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     public const string JumpName = "Space";
     public const string SitName = "Ctrl";
 
-    private static readonly Key[] Walking = [Key.W, Key.A, Key.S, Key.D];
+    public static readonly string[] WalkNames = ["W", "A", "S", "D"];
 
     private readonly List<IDisposable> _axes = [];
     private InputSystem _inputSystem = null!;
@@ -28,6 +28,8 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private long _read = -1;
     private bool _throws;
     private bool _wasBusy;
+    private bool _hadWindow;
+    private bool _hadFocus;
     private IWindowHandler _windowHandler = null!;
 
     /// <summary>The player wants the cursor, to work the controls on the screen.</summary>
@@ -51,8 +53,11 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
         Read();
         var wasBusy = _wasBusy;
         _wasBusy = IsBusy;
+        // Nobody plays on while the player is in another program.
+        var isLeft = _hadFocus && !Input.HasFocus;
+        _hadFocus = Input.HasFocus;
         // The Esc that closed a window opens no other.
-        if (Input.WasPressed(Key.Escape) && !wasBusy && !_wasBusy)
+        if ((Input.WasPressed(Key.Escape) || isLeft) && !wasBusy && !_wasBusy)
         {
             _windowHandler.OpenWindow(WindowType.SettingsPopup);
         }
@@ -107,13 +112,21 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
         var isBusy = IsBusy;
         LeadCursor(isBusy);
         var mouse = Input.CursorCaptured;
-        if (_throws && (isBusy || !(Input.IsDown(Key.F) || (mouse && Input.IsDown(Key.MouseRight)))))
+        if (_throws && (isBusy || !Input.HasFocus))
+        {
+            _throws = false;
+            _inputSystem.OnThrowCancelInvoke();
+        }
+        else if (_throws && !(Input.IsDown(Key.F) || (mouse && Input.IsDown(Key.MouseRight))))
         {
             _throws = false;
             _inputSystem.ReleaseThrowButton();
         }
 
-        if (isBusy)
+        // What closed a window was meant for nothing else.
+        var hadWindow = _hadWindow;
+        _hadWindow = isBusy;
+        if (isBusy || hadWindow)
         {
             return;
         }
@@ -148,7 +161,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
         {
             FreesCursor = !FreesCursor;
         }
-        else if (FreesCursor && Array.Exists(Walking, Input.WasPressed))
+        else if (FreesCursor && Input.PressedKey is Key.W or Key.A or Key.S or Key.D)
         {
             FreesCursor = false;
         }

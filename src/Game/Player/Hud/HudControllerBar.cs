@@ -1,3 +1,4 @@
+using Engine;
 using GoldenApples.App.Pause;
 using GoldenApples.App.Settings;
 using GoldenApples.Ui.Framework;
@@ -20,6 +21,7 @@ public sealed class HudControllerBar : Contractor
         private readonly SettingsHolder _settingsHolder;
         private readonly TimeManager _timeManager;
         private readonly ScreenHintsHandler _screenHints;
+        private readonly Runtime _runtime;
         private readonly List<IDisposable> _axes = [];
 
         public Controller(
@@ -30,12 +32,13 @@ public sealed class HudControllerBar : Contractor
             HudHandler hudHandler,
             SettingsHolder settingsHolder,
             TimeManager timeManager,
-            ScreenHintsHandler screenHints)
+            ScreenHintsHandler screenHints,
+            Runtime runtime)
             : base(view, windowHandler)
         {
             (_inputSystem, _inputAxes, _hudHandler) = (inputSystem, inputAxes, hudHandler);
             (_settingsHolder, _timeManager) = (settingsHolder, timeManager);
-            _screenHints = screenHints;
+            (_screenHints, _runtime) = (screenHints, runtime);
         }
 
         public override void Init()
@@ -48,12 +51,13 @@ public sealed class HudControllerBar : Contractor
 
         public override void Open(object? openData)
         {
-            ConcreteView.Connect(_inputSystem);
+            ConcreteView.Connect(_inputSystem, _runtime.Input);
             _axes.Add(_inputAxes.Add(InputAxes.Horizontal, () => ConcreteView.Joystick.Push.X));
             _axes.Add(_inputAxes.Add(InputAxes.Vertical, () => ConcreteView.Joystick.Push.Y));
             _inputSystem.OnSpecialButtonStateChange += ConcreteView.ShowSpecialButton;
             _inputSystem.OnThrowButtonStateChange += ConcreteView.ShowThrowButton;
             _inputSystem.OnCursorFreed += ConcreteView.ShowControls;
+            _inputSystem.OnSit += ConcreteView.HideSitAnimation;
             _hudHandler.OnSitButtonAnimate += ConcreteView.ShowSitAnimation;
             _hudHandler.OnHudActiveSet += OnHudActiveSet;
             _settingsHolder.OnControlsOpacityChanged += ConcreteView.SetUiControllAlpha;
@@ -74,6 +78,7 @@ public sealed class HudControllerBar : Contractor
             _inputSystem.OnSpecialButtonStateChange -= ConcreteView.ShowSpecialButton;
             _inputSystem.OnThrowButtonStateChange -= ConcreteView.ShowThrowButton;
             _inputSystem.OnCursorFreed -= ConcreteView.ShowControls;
+            _inputSystem.OnSit -= ConcreteView.HideSitAnimation;
             _hudHandler.OnSitButtonAnimate -= ConcreteView.ShowSitAnimation;
             _hudHandler.OnHudActiveSet -= OnHudActiveSet;
             _settingsHolder.OnControlsOpacityChanged -= ConcreteView.SetUiControllAlpha;

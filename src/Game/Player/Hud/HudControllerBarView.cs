@@ -1,5 +1,4 @@
-using System.Numerics;
-using Engine.Tweens;
+using Engine;
 using Engine.Ui;
 using GoldenApples.Ui.Framework;
 using GoldenApples.Ui.Theme;
@@ -8,14 +7,17 @@ namespace GoldenApples.Player;
 
 public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
 {
-    private readonly Prompt _specialPrompt = new(PlayerKeys.UseName) { Anchor = new Anchor(0.5f, 0.62f) };
-    private readonly Prompt _throwPrompt = new(PlayerKeys.ThrowName) { Anchor = Anchor.BottomRight, Margin = new Edges(0, 0, 56, 48) };
-    private readonly Prompt _sitPrompt = new(PlayerKeys.SitName) { Anchor = new Anchor(0.5f, 0.68f) };
+    private readonly Prompt _specialPrompt = new(PlayerKeys.UseName) { Anchor = new Anchor(0.5f, 0.63f) };
+    private readonly Prompt _throwPrompt = new(PlayerKeys.ThrowName) { Anchor = Anchor.BottomRight, Margin = new Edges(0, 0, 34, 34) };
+    private readonly Prompt _sitPrompt = new(PlayerKeys.SitName) { Anchor = new Anchor(0.5f, 0.71f) };
+    private readonly Element _controllCanvasGroup = new() { Anchor = Anchor.Fill };
     private readonly Element _controls = new() { Anchor = Anchor.Fill };
     private HudButton _specialActionBtn = null!;
     private HudButton _throwBtn = null!;
     private SitJumpButton _sitJumpButton = null!;
     private InputSystem _inputSystem = null!;
+    private InputState _hands = null!;
+    private bool _teachesSitting;
 
     public override WindowType Type => WindowType.HudControlBar;
 
@@ -33,30 +35,30 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
         };
         _throwBtn = new HudButton(150, "throw", PlayerKeys.ThrowName)
         {
-            Name = "Throw", Tone = Tone.Tomato,
-            Pressed = () => _inputSystem.PressThrowButton(), Released = () => _inputSystem.ReleaseThrowButton(),
+            Name = "Throw", Tone = Tone.Tomato, Pressed = () => _inputSystem.PressThrowButton(), Released = ReleaseThrowButton,
         };
         _specialActionBtn = new HudButton(190, "hand", PlayerKeys.UseName)
         {
             Name = "Special", Tone = Tone.Leaf, Clicked = () => _inputSystem.PressSpecialButton(),
         };
         _controls.Children.Add([Joystick, _sitJumpButton, _throwBtn, _specialActionBtn]);
+        _controllCanvasGroup.Children.Add([_specialPrompt, _throwPrompt, _sitPrompt, _controls]);
         var hints = new HintPanels();
         ScreenHints = hints.Make(Tweens);
-        Children.Add([_specialPrompt, _throwPrompt, _sitPrompt, _controls, hints]);
+        Children.Add([_controllCanvasGroup, hints]);
     }
 
-    public void Connect(InputSystem inputSystem) => _inputSystem = inputSystem;
+    public void Connect(InputSystem inputSystem, InputState hands) => (_inputSystem, _hands) = (inputSystem, hands);
 
-    public void SetUiControllAlpha(float alpha) => Alpha = alpha;
+    public void SetUiControllAlpha(float alpha) => _controllCanvasGroup.Alpha = alpha;
 
     /// <summary>The stick lies under the weaker hand.</summary>
     public void SetLeftHanded(bool isLeftHanded)
     {
         Place(Joystick, !isLeftHanded, 80, 80);
-        Place(_specialActionBtn, isLeftHanded, 70, 250);
-        Place(_sitJumpButton, isLeftHanded, 70, 56);
-        Place(_throwBtn, isLeftHanded, 270, 130);
+        Place(_specialActionBtn, isLeftHanded, 60, 272);
+        Place(_sitJumpButton, isLeftHanded, 60, 56);
+        Place(_throwBtn, isLeftHanded, 262, 140);
     }
 
     /// <summary>Buttons while there is a cursor to press them with, else prompts.</summary>
@@ -64,8 +66,14 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
     {
         _controls.Visible = isCursorFree;
         Joystick.LetGo();
+        if (_throwBtn.IsPressed)
+        {
+            _inputSystem.OnThrowCancelInvoke();
+        }
+
         ShowSpecialButton(_inputSystem.SpecialButtonState);
         ShowThrowButton(_inputSystem.ThrowButtonState);
+        ShowSitPrompt();
     }
 
     public void ShowSpecialButton(SpecialButtonStates state)
@@ -102,13 +110,17 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
     /// <summary>Reminds the player of how to sit down, until it is called off.</summary>
     public void ShowSitAnimation(bool isShown)
     {
-        _sitPrompt.Show("sit", isShown ? "HUD_SIT" : null);
-        Tweens.KillAllOf(_sitPrompt);
-        _sitPrompt.Scale = Vector2.One;
-        if (isShown)
+        _teachesSitting = isShown;
+        _sitJumpButton.ShowSitAnimation(Tweens, isShown);
+        ShowSitPrompt();
+    }
+
+    /// <summary>Whoever sits down needs no reminder.</summary>
+    public void HideSitAnimation()
+    {
+        if (_teachesSitting)
         {
-            Tweens.To(_sitPrompt, static p => p.Scale, static (p, v) => p.Scale = v, new Vector2(1.15f), 0.4f)
-                .Ease(Ease.InOutSine).Loop(-1, Loops.Yoyo);
+            ShowSitAnimation(false);
         }
     }
 
@@ -117,6 +129,20 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
         control.Anchor = isLeft ? Anchor.BottomLeft : Anchor.BottomRight;
         control.Margin = isLeft ? new Edges(side, 0, 0, height) : new Edges(0, 0, side, height);
     }
+
+    private void ReleaseThrowButton()
+    {
+        if (_hands.HasFocus)
+        {
+            _inputSystem.ReleaseThrowButton();
+        }
+        else
+        {
+            _inputSystem.OnThrowCancelInvoke();
+        }
+    }
+
+    private void ShowSitPrompt() => _sitPrompt.Show("sit", _teachesSitting && !_inputSystem.IsCursorFree ? "HUD_SIT" : null);
 
     private void Show(HudButton button, Prompt prompt, string icon, string? term)
     {

@@ -99,29 +99,15 @@ public sealed class HudMinimapBar : Contractor
 
 public sealed class HudMinimapBarView : Contractor.View<HudMinimapBar>
 {
-    private const float NoiseSeconds = 0.2f;
-
-    private static readonly Color[] Loudness = [Palette.Leaf, Palette.Apple, Palette.Tomato];
-
     private readonly Element _map = new() { Anchor = Anchor.TopRight, Margin = new Edges(0, 30, 34, 0) };
-    private readonly Stack _volumeImages = new() { Along = Along.Right, Gap = 7, Anchor = new Anchor(0.5f, 1), Pivot = new Vector2(0.5f, 0), Margin = new Edges(0, 10, 0, 0) };
+    private readonly MapDisc _border = new(264);
+    private readonly NoiseMeter _volumeImages = new() { Anchor = new Anchor(0.5f, 1), Pivot = new Vector2(0.5f, 0.4f) };
     private readonly Image _vignette = new() { Source = "ui/effects/chase.svg", Anchor = Anchor.Fill, Visible = false };
-    private Tween _noise;
 
     public override WindowType Type => WindowType.HudMinimapBar;
 
-    private readonly MapDisc _border = new(236);
-
     public override void Initialize()
     {
-        foreach (var color in Loudness)
-        {
-            _volumeImages.Children.Add(new Panel
-            {
-                Width = 34, Height = 12, Solid = false, Alpha = 0, Style = new BoxStyle(color) { Radius = 6 }, Over = new BoxStyle(Palette.Bark) { Radius = 6, Border = 2.5f },
-            });
-        }
-
         _map.Children.Add([_border, _volumeImages]);
         Children.Add([_vignette, _map]);
     }
@@ -148,16 +134,5 @@ public sealed class HudMinimapBarView : Contractor.View<HudMinimapBar>
         }
     }
 
-    /// <summary>Flashes the bar of a noise's level. What is heard meanwhile isn't shown.</summary>
-    public void SetNoiseLevel(int level)
-    {
-        if (_noise.IsAlive || level < 1)
-        {
-            return;
-        }
-
-        var bar = _volumeImages.Children[Math.Min(level, Loudness.Length) - 1];
-        bar.Alpha = 1;
-        _noise = Tweens.Sequence(bar).Pause(NoiseSeconds).OnEnd(() => bar.Alpha = 0);
-    }
+    public void SetNoiseLevel(int level) => _volumeImages.SetNoiseLevel(Tweens, level);
 }

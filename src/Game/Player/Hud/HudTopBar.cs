@@ -98,7 +98,7 @@ public sealed class HudTopBarView : Contractor.View<HudTopBar>
         };
         _settingsBtn = new HudButton(92, "gear", "Esc")
         {
-            Name = "Settings", Tone = Tone.Sky, Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 300, 0),
+            Name = "Settings", Tone = Tone.Sky, Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 322, 0),
             Clicked = () => Publish<HudTopBar.BtnClick, HudTopBar.BtnType>(HudTopBar.BtnType.Settings),
         };
         Children.Add([_balance, _questProgress, _settingsBtn]);

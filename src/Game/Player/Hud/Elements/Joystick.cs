@@ -21,6 +21,11 @@ public sealed class Joystick : Area
     {
         (Width, Height) = (Size, Size);
         Dragged = static _ => { };
+        ReadOnlySpan<Anchor> sides = [Anchor.Top, Anchor.Left, Anchor.Bottom, Anchor.Right];
+        for (var i = 0; i < sides.Length; i++)
+        {
+            Children.Add(new KeyCap(PlayerKeys.WalkNames[i], 34) { Anchor = sides[i], Pivot = new Vector2(0.5f) });
+        }
     }
 
     /// <summary>Right and up positive, 1 at the rim.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Ui.Theme;
 
@@ -10,15 +11,24 @@ public sealed class SitJumpButton : BlockButton
     /// <summary>From here on a press is a swipe; both in units of the screen.</summary>
     private const float ShortestSwipe = 20;
 
+    private readonly float _size;
+    private readonly Stack _sitHolder = new() { Gap = -30, Anchor = Anchor.Center, Visible = false };
     private Vector2 _way;
     private bool _isDone;
 
     public SitJumpButton(float size)
     {
-        (Width, Height, Radius, IconSize, Icon) = (size, size, size / 2, size * 0.5f, "jump");
+        (_size, Width, Height, Radius, IconSize, Icon) = (size, size, size, size / 2, size * 0.46f, "jump");
         Dragged = static _ => { };
-        Children.Add(new KeyCap(PlayerKeys.JumpName) { Anchor = new Anchor(0.5f, 0.97f) });
-        Children.Add(new KeyCap(PlayerKeys.SitName) { Anchor = new Anchor(0.5f, 0.03f) });
+        for (var i = 0; i < 3; i++)
+        {
+            _sitHolder.Children.Add(new Image { Source = "ui/icons/down.svg", Width = size * 0.4f, Height = size * 0.4f });
+        }
+
+        Children.Add([
+            _sitHolder, new KeyCap(PlayerKeys.JumpName, 40) { Anchor = new Anchor(0.5f, -0.04f) },
+            new KeyCap(PlayerKeys.SitName, 40) { Anchor = new Anchor(0.5f, 1.04f) },
+        ]);
     }
 
     public Action? OnJumpPressed { get; init; }
@@ -29,6 +39,29 @@ public sealed class SitJumpButton : BlockButton
     public Func<bool> IsSitted { get; init; } = static () => false;
 
     public override bool CanFocus => false;
+
+    /// <summary>Three marks that run down over and over, in place of the jump, until they are called off.</summary>
+    public void ShowSitAnimation(Tweener tweens, bool status)
+    {
+        const float step = 0.2f;
+        const float rest = 1;
+        (_sitHolder.Visible, IconSize) = (status, status ? 0 : _size * 0.46f);
+        for (var i = 0; i < _sitHolder.Children.Count; i++)
+        {
+            var mark = _sitHolder.Children[i];
+            tweens.KillAllOf(mark);
+            (mark.Scale, mark.Alpha) = (Vector2.One, 0.5f);
+            if (status)
+            {
+                tweens.Sequence(mark).Pause(i * step)
+                    .Append(tweens.To(mark, static m => m.Scale, static (m, v) => m.Scale = v, new Vector2(1.3f), step))
+                    .Join(tweens.To(mark, static m => m.Alpha, static (m, v) => m.Alpha = v, 1, step))
+                    .Append(tweens.To(mark, static m => m.Scale, static (m, v) => m.Scale = v, Vector2.One, step))
+                    .Join(tweens.To(mark, static m => m.Alpha, static (m, v) => m.Alpha = v, 0.5f, step))
+                    .Pause(rest + ((1 - i) * step)).Loop();
+            }
+        }
+    }
 
     protected override void OnPress(Vector2 at)
     {
