@@ -10,7 +10,7 @@ namespace GoldenApples.Player;
 public sealed class MapDisc : Element, IAnimated
 {
     /// <summary>Metres from the middle to the rim.</summary>
-    private const float Radius = 17;
+    private float _radius;
 
     public MapDisc(float size) => (Width, Height) = (size, size);
 
@@ -18,8 +18,10 @@ public sealed class MapDisc : Element, IAnimated
 
     bool IAnimated.Animate(float seconds)
     {
-        if (IsVisible)
+        if (IsVisible && PlayerControllerNew.Instance is { } player)
         {
+            var goal = player.Map.Radius;
+            _radius = _radius == 0 || MathF.Abs(goal - _radius) < 0.02f ? goal : _radius + ((goal - _radius) * (1 - MathF.Exp(-7 * seconds)));
             Touch();
         }
 
@@ -40,15 +42,21 @@ public sealed class MapDisc : Element, IAnimated
         list.Box(area, new BoxStyle(Palette.Bark) { Radius = 999 });
         if (PlayerControllerNew.Instance is { } player)
         {
-            var (picture, away) = (player.Map.Picture, player.Object.Position - player.Map.Middle);
-            var pixels = picture.Width / MinimapCameraController.Width;
-            // East is −X, which lies to the right of a map with north up.
-            var at = new Vector2((picture.Width / 2f) - (away.X * pixels), (picture.Height / 2f) - (away.Z * pixels));
-            var half = Radius * pixels;
+            var (map, place) = (player.Map, player.Object.Position);
+            var (toPicture, around) = (map.ToPicture, new Vector2(place.X, place.Z));
+            var at = Vector2.Transform(around, toPicture);
+            var half = _radius * MathF.Abs(toPicture.M11);
             var ahead = player.Object.Forward;
             var outer = list.Transform;
             list.Transform = Matrix3x2.CreateRotation(MathF.Atan2(ahead.X, ahead.Z), Extent / 2) * outer;
-            list.Image(picture, area.Grow(-12), Color.White, new Rect(at.X - half, at.Y - half, half * 2, half * 2), 999);
+            var disc = area.Grow(-12);
+            list.Image(map.Picture, disc, Color.White, new Rect(at.X - half, at.Y - half, half * 2, half * 2), 999);
+            if (map.Floor is { } floor)
+            {
+                var toDisc = toPicture * Matrix3x2.CreateTranslation(-at) * Matrix3x2.CreateScale(disc.Width / 2 / half) * Matrix3x2.CreateTranslation(Extent / 2);
+                map.Plan.DrawDoors(list, floor, toDisc, around, _radius - 0.6f);
+            }
+
             list.Transform = outer;
         }
 
