@@ -28,8 +28,6 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     private SceneController _sceneController = null!;
     private DesignAnalytics _analytics = null!;
     private Localization _texts = null!;
-    private double _startThrowPresTime;
-    private float _throwForce;
 
     /// <summary>The player made a noise: where, and how loud from 1, a step, to 3, an alarm.</summary>
     [field: ThreadStatic]
@@ -54,9 +52,6 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     public MinimapCameraController Map => map;
 
     public bool HasItemInHands => InteractSystem.ItemInHands is not null;
-
-    /// <summary>The arm is being drawn back.</summary>
-    public bool IsThrowing { get; private set; }
 
     public bool JumpDisabled { get; set; }
 
@@ -84,18 +79,14 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         if (!ControlDisabled)
         {
             Movement.PhysicsWork(seconds);
+            _throwCollider.PhysicsWork(seconds);
         }
     }
 
     public void Frame(float seconds)
     {
         _bob.Frame(seconds);
-        if (IsThrowing && _throwForce < 1)
-        {
-            var held = (float)(Runtime.Clock.Game - _startThrowPresTime);
-            _throwForce = Math.Clamp(held / tuning.ThrowCharge, 0, 1);
-            PlayerAction.OnThrowHoldInvoke(_throwForce);
-        }
+        DrawBack();
     }
 
     public void LateFrame(float seconds)
@@ -122,36 +113,6 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         }
     }
 
-    public void StartPress()
-    {
-        if (InputSystem.ThrowButtonState == ThrowButtonStates.Throw && !ControlDisabled)
-        {
-            (IsThrowing, _throwForce, _startThrowPresTime) = (true, 0, Runtime.Clock.Game);
-            hands.Animation.SetBool("Charge", true);
-        }
-    }
-
-    public void EndPress()
-    {
-        if (IsThrowing)
-        {
-            IsThrowing = false;
-            if (InteractSystem.ThrowItem(_throwForce))
-            {
-                _analytics.DesignEvent(EventId.ThrowBulk, $"{SubEventId.GameWindow}", InteractSystem.ItemInHands!.Name);
-            }
-
-            hands.Animation.SetBool("Charge", false);
-        }
-    }
-
-    /// <summary>Lowers the arm without a throw.</summary>
-    public void CancelPress()
-    {
-        IsThrowing = false;
-        hands.Animation.SetBool("Charge", false);
-    }
-
     /// <summary>Tells everyone who listens that there was something to hear where the player is.</summary>
     public void SetNoise(int level) => OnMakingNoise?.Invoke(Object.Position, level);
 
@@ -171,6 +132,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         _freezeEffect = eyes.Require<FreezeEffect>();
         _zones.Entered += Enter;
         Movement = new PlayarMovement(tuning, Body, Object.Require<CapsuleCollider>(), _zones, InputSystem);
+        _throwCollider = Object.CreateChild("ThrowCollider").Add(new ThrowCollider(tuning, Body, Object.Require<CapsuleCollider>()));
         InteractSystem = new PlayerInteractSystem(tuning, this, hands, _playerRaycaster);
         View = new PlayerView(tuning, Object, spineTarget, _inputAxes);
         _bob = new HeadBob(tuning, Movement, spineTarget, eyes);

@@ -126,6 +126,9 @@ public sealed record PlayerTuning
     /// <summary>Holding the button this long makes the strongest throw.</summary>
     public float ThrowCharge { get; init; } = 0.5f;
 
+    /// <summary>How fast the player steps back where a throw has no room.</summary>
+    public float ThrowStepBack { get; init; } = 1.8f;
+
     /// <summary>The steepest rise that brings a throw to where the player looks.</summary>
     public float ThrowRise { get; init; } = 14;
 

@@ -7,11 +7,9 @@ namespace GoldenApples.Player;
 /// <summary>How things leave the player's hands.</summary>
 public sealed partial class PlayerInteractSystem
 {
-    /// <summary>Things on it have just left the hands and can't be taken yet.</summary>
-    private const string LeavingLayer = "ItemLeavingHands";
-
-    private const float LeavingSeconds = 0.5f;
+    private const float LeavingSeconds = PlayerControllerNew.LeavingSeconds;
     private const float LongestThrow = 0.35f;
+    private const float RoomSeconds = 0.3f;
 
     private SceneObject? _itemToDrop;
     private float _throwPower;
@@ -38,6 +36,7 @@ public sealed partial class PlayerInteractSystem
         }
 
         (_throwPower, _itemToDrop, IsDropping) = (power, ItemInHands, true);
+        _playerController.EnablePlayerThrowCollider(ItemInHands.Get<WorldItem>()?.ItemSize ?? ItemSize.None, RoomSeconds);
         _hands.Animation.SetTrigger("Throw");
         UpdateHud();
         _playerController.Object.Run(async cancel =>
@@ -95,29 +94,18 @@ public sealed partial class PlayerInteractSystem
         LetGo();
         thing.SetParent(null);
         FindRoom(thing);
-        thing.SetLayerBelow(thing.Runtime.Layers[LeavingLayer]);
+        thing.SetLayerBelow(thing.Runtime.Layers[ThrowCollider.LeavingLayer]);
         SetColliders(thing, true);
         thing.Get<Body>()?.IsKinematic = false;
+        _playerController.LetPass(thing);
         thing.Run(async cancel =>
         {
-            SetTouchingPlayer(thing, false);
             await thing.Runtime.Waits.Seconds(LeavingSeconds, cancel);
-            SetTouchingPlayer(thing, true);
             if (thing != ItemInHands)
             {
                 thing.SetLayerBelow(0);
             }
         });
-    }
-
-    private void SetTouchingPlayer(SceneObject thing, bool touching)
-    {
-        var physics = PhysicsWorld.Of(thing.Runtime);
-        var capsule = _playerController.Object.Require<CapsuleCollider>();
-        foreach (var collider in thing.GetAllBelow<Collider>())
-        {
-            physics.SetTouching(capsule, collider, touching);
-        }
     }
 
     /// <summary>Hands reach through walls, things must not. Nor may they fall into who holds them while he looks at his feet.</summary>

@@ -96,6 +96,7 @@ public sealed partial class PlayerInteractSystem
         item.Rigidbody?.IsKinematic = true;
         thing.SetLayerBelow(_inHandsLayer);
         ItemInHands = thing;
+        _playerController.DisablePlayerThrowCollider(0);
         _hands.Animation.Hold(item.ItemSize);
         if (_hands.PlaceFor(item.ItemSize) is { } place)
         {

@@ -28,7 +28,7 @@ public static class LooseThings
             }
             else
             {
-                thing.Add(new Knocking());
+                MakeOf(thing, body);
                 thing.Add(new SimpleGrabable());
             }
         }
@@ -46,8 +46,15 @@ public static class LooseThings
 
     private static WorldItem AddTo(SceneObject thing)
     {
-        thing.Add(new Knocking());
+        MakeOf(thing, thing.Require<Body>());
         return thing.Add(new WorldItem(SizeOf(thing)));
+    }
+
+    private static void MakeOf(SceneObject thing, Body body)
+    {
+        var matter = Matter.Of(thing.Name);
+        matter.GiveTo(body);
+        thing.Add(new Floating(matter, thing.Add(new NoiseGenerator(matter))));
     }
 
     private static ItemSize SizeOf(SceneObject thing)
