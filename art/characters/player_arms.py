@@ -1,153 +1,169 @@
-"""What the player sees of himself: two arms in a yellow jacket. The origin is the eye; it looks to +Z.
-
-Places for things in the hands are nodes of the model: BigItem, MiddleItem, SmallItem, PistolItem, TabletItem (their
-middle, for an item that looks to +Z), and LeftGrip and RightGrip in the palms.
-"""
+"""What the player sees of himself at work: two arms in a yellow jacket. The origin is the eye; it looks to +Z."""
 import numpy as np
 
-from motion import Pose, bake, ease, keys, wave
+import player_hands as hands
+from motion import bake, ease, keys, wave
 from person import Person
 from sdf import blend, cone, half_space, within
-from skeleton import DOWN45, PALM, skeleton
+from skeleton import skeleton
 
 EYE = np.array([0, 1.64, 0.05])
-SKIN, JACKET, CUFF, STRIPE = "#dd9a73", "#f2ae32", "#8e2f45", "#fff1d6"
-# where the middle of a held thing is: from the eye, or from a palm in a holding pose
-PLACES = {"BigItem": (0, -0.42, 0.70), "MiddleItem": (0, -0.19, 0.6)}
-PALMS = {"SmallItem": ("HoldSmall", "Right", (0.005, 0.02, 0.01)), "PistolItem": ("HoldPistol", "Right", (0.02, 0.0, 0.02)),
-         "TabletItem": ("HoldTablet", "Left", (-0.14, 0.06, -0.06))}
-GRIP = DOWN45 * 0.085 + PALM * 0.05
+SKIN, WARM, NAILS, JACKET, CUFF, STRIPE = "#dd9a73", "#cf6f50", "#eeb59a", "#f2ae32", "#8e2f45", "#fff1d6"
 
 
 def player_arms():
-    whole = skeleton({"UpperArm": (-0.06, 0, 0), "Shoulder": (-0.02, 0, 0)}, hand_size=1.12)
+    whole = skeleton({"UpperArm": (-0.05, 0, 0.05), "Shoulder": (-0.02, 0, 0.02)})
+    fingers = hands.hand_joints(whole["LeftHand"][1])
+    for side, flip in (("Left", np.array([1, 1, 1])), ("Right", np.array([-1, 1, 1]))):
+        whole |= {side + n: (side + parent, at * flip) for n, (parent, at) in fingers.items()}
     keep = [n for n in whole if n == "UpperChest" or any(w in n for w in ("Shoulder", "Arm", "Hand", "Proximal", "Intermediate", "Distal"))]
-    bones = {n: (None if n == "UpperChest" else whole[n][0], whole[n][1] - EYE) for n in keep}
-    me = Person(bones, keep=0.22)
+    me = Person({n: (None if n == "UpperChest" else whole[n][0], whole[n][1] - EYE) for n in keep}, keep=0.2)
     shoulder, elbow, wrist = (me.at("Left" + b) for b in ("UpperArm", "LowerArm", "Hand"))
-    along = wrist - elbow
-    sleeve = blend(0.04, cone(shoulder, elbow, 0.068, 0.066), cone(elbow, wrist - along * 0.12, 0.07, 0.062))
-    for k, r in ((0.15, 0.07), (0.42, 0.072), (0.66, 0.069)):      # folds
-        sleeve = blend(0.035, sleeve, cone(elbow + along * k, elbow + along * (k + 0.06), r, r - 0.004))
-    end = wrist - along * 0.1
-    sleeve = within(0.02, sleeve, half_space(end, along))
+    along = (wrist - elbow) / np.linalg.norm(wrist - elbow)
+    at = lambda d: wrist + along * d
     arm = ["LeftUpperArm", "LeftLowerArm", "LeftHand"]
-    me.add(sleeve, JACKET, 0.014, arm, pair=True, reach=0.08)
-    band = lambda a, b, r: within(0.008, cone(elbow, wrist + along * 0.2, r), half_space(wrist + along * b, along), half_space(wrist + along * a, -along))
-    me.add(band(-0.16, -0.01, 0.064), CUFF, 0.008, ["LeftLowerArm", "LeftHand"], pair=True, reach=0.04, keep=0.3)
-    me.add(band(-0.115, -0.055, 0.0685), STRIPE, 0.006, ["LeftLowerArm"], pair=True, reach=0.03, keep=0.3)
-    me.add(cone(wrist - along * 0.2, wrist + along * 0.1, 0.043, 0.039), SKIN, 0.01, ["LeftLowerArm", "LeftHand"], pair=True, reach=0.05)
-    me.hands(SKIN, 1.12, 0.0062, 1.0, keep=0.2, nails="#f3c7ab")
+
+    # the sleeve is wide at the elbow and gathers in soft folds before the cuff
+    sleeve = blend(0.04, cone(shoulder, elbow, 0.07, 0.062), cone(elbow, at(-0.085), 0.062, 0.049))
+    for place, r in ((-0.235, 0.0610), (-0.175, 0.0595), (-0.122, 0.0575), (-0.078, 0.0535)):
+        sleeve = blend(0.022, sleeve, cone(at(place - 0.006) + (0, 0, 0.002), at(place + 0.006), r, r))
+    me.add(within(0.012, sleeve, half_space(at(-0.052), along)), JACKET, 0.011, arm, pair=True, reach=0.07)
+
+    # a knitted cuff of three rolls, the middle one light
+    roll = lambda d, r, half: cone(at(d - half), at(d + half), r)
+    part = lambda a, b: lambda shape: within(0.005, shape, half_space(at(b), along), half_space(at(a), -along))
+    for a, b, r, tint in ((-0.062, -0.040, 0.0455, CUFF), (-0.0405, -0.0285, 0.0452, STRIPE), (-0.029, -0.004, 0.0440, CUFF)):
+        me.add(part(a, b)(roll((a + b) / 2, r, 0.05)), tint, 0.0055, ["LeftLowerArm", "LeftHand"], pair=True, reach=0.03, keep=0.22)
+    hands.add_hands(me, SKIN, WARM, NAILS, 0.0044, 0.17)
     return me
 
 
-def lie(p, t, low=0.0):
-    """Both arms out of the way, just entering the picture from below."""
-    b = wave(t)
-    for side, s in (("Left", 1), ("Right", -1)):
-        p.grip(side, (0.29, -0.40 + 0.006 * b - low, 0.40), (-0.25, 0.2, 1), (-1, -0.35, -0.1), elbow=(0.55, -1, -0.3))
-        p.fingers(side, 42 + 4 * wave(t, 1, 0.15 * s), 22)
+ELBOW = (0.55, -1, -0.3)
+
+
+def reach(p, side, place, fingers, palm, elbow=ELBOW, **bends):
+    """A wrist, with fingers and palm pointing somewhere, all given for the left."""
+    p.grip(side, place, fingers, palm, elbow=elbow)
+    hands.bend(p, side, **bends)
+
+
+REST = dict(place=np.array([0.27, -0.50, 0.34]), fingers=np.array([-0.25, -0.05, 1]), palm=np.array([-1, -0.5, -0.1]))
+
+
+def rest(p, side, t=0.0):
+    """Out of the way, just below the picture."""
+    reach(p, side, REST["place"] + (0, 0.006 * wave(t), 0), REST["fingers"], REST["palm"], curl=30 + 3 * wave(t), thumb=18, oppose=15)
 
 
 def idle(t, p):
-    lie(p, t)
+    for side in ("Left", "Right"):
+        rest(p, side, t)
 
 
 def hold_big(t, p):
-    """Palms flat on the sides of a box 0.6 m wide."""
-    b = 0.005 * wave(t)
+    """Palms flat on the sides of a box."""
     for side in ("Left", "Right"):
-        p.grip(side, (0.34, -0.30 + b, 0.33), (-0.06, 0.10, 1), (-1, 0.05, 0), elbow=(0.55, -1, -0.3))
-        p.fingers(side, 7, 12, spread=4)
+        reach(p, side, (0.34, -0.33 + 0.004 * wave(t), 0.47), (-0.04, 0.06, 1), (-1, 0, 0), curl=6, thumb=10, oppose=0, spread=3)
 
 
 def hold_middle(t, p):
-    """Something like a football or a vase, 0.3 m wide, between both hands."""
-    b = 0.005 * wave(t)
+    """Something like a football between both hands."""
     for side in ("Left", "Right"):
-        p.grip(side, (0.185, -0.265 + b, 0.5), (-0.18, 0.35, 1), (-1, 0.45, 0.2), elbow=(0.55, -1, -0.3))
-        p.fingers(side, 17, 16, spread=4)
+        reach(p, side, (0.2, -0.36 + 0.004 * wave(t), 0.43), (-0.05, 0.3, 1), (-1, 0.45, 0.2), curl=16, thumb=12, oppose=5, spread=4)
 
 
-def free_left(t, p):
-    p.grip("Left", (0.27, -0.5 + 0.006 * wave(t), 0.32), (-0.25, 0.2, 1), (-1, -0.35, -0.1), elbow=(0.55, -1, -0.3))
+SMALL = dict(place=np.array([0.235, -0.262, 0.37]), fingers=np.array([-0.16, 0.38, 1]), palm=np.array([-1, 0.34, -0.22]))
 
 
 def hold_small(t, p):
     """An apple, a bottle, a key in the right hand."""
-    free_left(t, p)
-    p.grip("Right", (0.27, -0.275 + 0.005 * wave(t), 0.43), (-0.1, 0.45, 1), (-1, 0.55, 0.1), elbow=(0.55, -1, -0.3))
-    p.fingers("Right", 36, 30)
+    rest(p, "Left", t)
+    reach(p, "Right", SMALL["place"] + (0, 0.004 * wave(t), 0), SMALL["fingers"], SMALL["palm"], curl=38, thumb=22, oppose=40)
 
 
 def hold_pistol(t, p):
-    free_left(t, p)
-    p.grip("Right", (0.2, -0.265 + 0.004 * wave(t), 0.46), (0.02, 0.1, 1), (-1, 0, 0), elbow=(0.55, -1, -0.3))
-    p.fingers("Right", 68, 40)
+    rest(p, "Left", t)
+    reach(p, "Right", (0.185, -0.245 + 0.003 * wave(t), 0.36), (-0.03, 0.05, 1), (-1, 0.04, 0), curl=62, thumb=25, oppose=35, index=30)
+
+
+DRAWN = dict(place=np.array([0.37, -0.09, 0.35]), fingers=np.array([-0.12, 1.1, 0.45]), palm=np.array([-0.5, 0.45, 0.95]))
+
+
+def between(a, b, k):
+    return {n: a[n] * (1 - k) + b[n] * k for n in a}
 
 
 def charge(t, p):
-    """Draws back and stays there, trembling with intent."""
-    k, q = ease(t, 0, 0.6), 0.002 * wave(t, 9) * ease(t, 0.5, 1)
-    place = keys(t, (0, (0.27, -0.18, 0.47)), (0.6, (0.36, 0.025, 0.34)), (1, (0.365, 0.035, 0.325)))
-    p.grip("Right", place + q, (-0.1 * (1 - k) - 0.12 * k, 0.45 + 0.75 * k, 1 - 0.55 * k), (-1 + 0.45 * k, 0.55, 0.1 + 0.8 * k), elbow=(0.55, -1, -0.3))
-    p.fingers("Right", 36, 30)
-    aim = ease(t, 0.1, 0.7)
-    p.grip("Left", (0.27 - 0.05 * aim, -0.405 + 0.17 * aim, 0.36 + 0.12 * aim), (-0.25, 0.2 + 0.2 * aim, 1), (-1, -0.35 - 0.4 * aim, -0.1), elbow=(0.55, -1, -0.3))
-    p.fingers("Left", 42 - 24 * aim, 15)
+    """Draws back and stays there, trembling with intent. The free hand takes aim."""
+    k, q = ease(t, 0, 0.65), 0.0018 * wave(t, 9) * ease(t, 0.5, 1)
+    now = between(SMALL, DRAWN, k)
+    now["place"] = now["place"] + (0.02 * np.sin(np.pi * k) + q, q, 0)
+    reach(p, "Right", **now, curl=38, thumb=22, oppose=40)
+    aim(p, ease(t, 0.1, 0.8))
+
+
+def aim(p, k):
+    pointing = dict(place=np.array([0.19, -0.27, 0.45]), fingers=np.array([-0.3, 0.45, 1]), palm=np.array([-0.6, -1, 0.2]))
+    reach(p, "Left", **between(REST, pointing, k), curl=30 - 14 * k, thumb=18 - 6 * k, oppose=15, spread=5 * k)
 
 
 def throw(t, p):
     """From the drawn-back arm through the throw and back to rest."""
-    go, home = ease(t, 0.05, 0.34), ease(t, 0.5, 1)
-    place = keys(t, (0, (0.365, 0.035, 0.325)), (0.08, (0.37, 0.055, 0.3)), (0.3, (0.13, -0.015, 0.57)), (0.48, (0.03, -0.245, 0.56)), (1, (0.29, -0.40, 0.40)))
-    fingers = np.array([-0.22, 1.2, 0.45]) * (1 - go) + np.array([-0.3, -0.35, 1]) * go * (1 - home) + np.array([-0.25, 0.2, 1]) * home
-    palm = np.array([-0.55, 0.55, 0.9]) * (1 - go) + np.array([-0.5, -1, 0]) * go * (1 - home) + np.array([-1, -0.35, -0.1]) * home
-    p.grip("Right", place, fingers, palm, elbow=(0.55, -1, -0.3))
-    p.fingers("Right", 36 - 28 * ease(t, 0.2, 0.3) + 34 * home, 30 - 20 * go + 12 * home, spread=6 * go * (1 - home))
-    aim = 1 - ease(t, 0.1, 0.6)
-    p.grip("Left", (0.29 - 0.07 * aim, -0.40 + 0.165 * aim, 0.40 + 0.07 * aim), (-0.25, 0.2 + 0.2 * aim, 1), (-1, -0.35 - 0.4 * aim, -0.1), elbow=(0.55, -1, -0.3))
-    p.fingers("Left", 42 - 24 * aim, 22)
+    out = dict(place=np.array([0.10, -0.05, 0.53]), fingers=np.array([-0.25, 0.1, 1]), palm=np.array([-0.35, -1, 0.15]))
+    through = dict(place=np.array([0.02, -0.36, 0.47]), fingers=np.array([-0.5, -0.75, 1]), palm=np.array([-0.75, -0.6, -0.6]))
+    go, down, home = ease(t, 0.02, 0.34), ease(t, 0.30, 0.62), ease(t, 0.58, 1)
+    now = between(between(between(DRAWN, out, go), through, down), REST, home)
+    now["place"] = now["place"] + np.array([0.05, 0.05, 0]) * np.sin(np.pi * go)
+    free = ease(t, 0.2, 0.32)
+    reach(p, "Right", **now, curl=38 - 30 * free + 22 * home, thumb=22 - 16 * free + 12 * home, oppose=40 - 35 * free + 10 * home, spread=7 * free * (1 - home))
+    aim(p, 1 - ease(t, 0.05, 0.6))
+
+
+def push(t, p):
+    """Both hands send something on its way and open."""
+    go, home = ease(t, 0, 0.3), ease(t, 0.35, 1)
+    for side in ("Left", "Right"):
+        away = dict(place=np.array([0.24, -0.22, 0.58]), fingers=np.array([-0.05, 0.65, 1]), palm=np.array([-0.45, -0.5, 1]))
+        near = dict(place=np.array([0.28, -0.33, 0.42]), fingers=np.array([-0.05, 0.15, 1]), palm=np.array([-1, 0, 0.1]))
+        now = between(between(near, away, go), REST, home)
+        reach(p, side, **now, curl=10 + 20 * home, thumb=10, oppose=5, spread=7 * go * (1 - home))
 
 
 def use(t, p):
-    """Reaches out with the right hand, gives it a push, comes back."""
-    lie(p, t)
-    k = ease(t, 0, 0.36) * (1 - ease(t, 0.54, 1))
-    place = keys(t, (0, (0.29, -0.40, 0.40)), (0.4, (0.06, -0.025, 0.57)), (0.52, (0.06, -0.03, 0.56)), (1, (0.29, -0.40, 0.40)))
-    p.grip("Right", place, (-0.25 + 0.25 * k, 0.2 + 0.1 * k, 1), (-1 + 0.7 * k, -0.35 - 0.65 * k, -0.1), elbow=(0.55, -1, -0.3))
-    p.fingers("Right", 42 - 26 * k, 22)
-    for segment in ("Proximal", "Intermediate", "Distal"):
-        straight = p.local["RightIndex" + segment]
-        p.local["RightIndex" + segment] = np.eye(3) if k > 0.98 else straight
+    """Reaches out with the right hand, gives it a push with the flat fingers, comes back."""
+    rest(p, "Left", t)
+    k = ease(t, 0, 0.38) * (1 - ease(t, 0.54, 1))
+    touch = dict(place=np.array([0.13, -0.155, 0.50]), fingers=np.array([-0.22, 0.42, 1]), palm=np.array([-0.7, -0.75, 0.35]))
+    now = between(REST, touch, k)
+    now["place"] = now["place"] + np.array([0, 0, 0.035]) * ease(t, 0.3, 0.42) * (1 - ease(t, 0.46, 0.6))
+    reach(p, "Right", **now, curl=30 + 14 * k, thumb=18, oppose=15 + 15 * k, index=30 - 24 * k)
 
 
-def take(t, p):
-    """Both hands dip to gather something up."""
-    dip = np.sin(np.pi * ease(t))
-    for side in ("Left", "Right"):
-        p.grip(side, (0.29 - 0.11 * dip, -0.40 + 0.16 * dip, 0.40 + 0.2 * dip), (-0.25, 0.2 - 0.5 * dip, 1), (-1, -0.35 + 0.5 * dip, -0.1), elbow=(0.55, -1, -0.3))
-        p.fingers(side, 42 - 24 * np.sin(np.pi * ease(t, 0, 0.6)), 18)
+def hide(t, p):
+    """Tucks away over the shoulder what the right hand holds."""
+    rest(p, "Left", t)
+    k = ease(t)
+    now = between(SMALL, dict(place=np.array([0.36, -0.42, 0.16]), fingers=np.array([0.1, 0.2, 1]), palm=np.array([-1, 0.3, 0])), k)
+    reach(p, "Right", **now, curl=38, thumb=22, oppose=40)
 
 
 def swim(t, p):
-    """A breaststroke: together, out and round, back to the chest."""
+    """A breaststroke: hands together shoot forward, part, sweep round and come back to the chest."""
+    slide = ease(t, 0.0, 0.32) * (1 - ease(t, 0.8, 1))
+    part = ease(t, 0.38, 0.50) * (1 - ease(t, 0.84, 1.0))
+    place = keys(t, (0, (0.10, -0.33, 0.30)), (0.32, (0.085, -0.205, 0.47)), (0.44, (0.105, -0.205, 0.47)),
+                 (0.66, (0.37, -0.235, 0.37)), (0.84, (0.26, -0.37, 0.26)), (1, (0.10, -0.33, 0.30)))
     for side in ("Left", "Right"):
-        place = keys(t, (0, (0.14, -0.205, 0.34)), (0.34, (0.09, -0.095, 0.57)), (0.46, (0.14, -0.105, 0.57)), (0.74, (0.46, -0.175, 0.37)), (1, (0.14, -0.205, 0.34)))
-        turn = ease(t, 0.36, 0.5) * (1 - ease(t, 0.76, 0.96))
-        p.grip(side, place, (0.3 * turn - 0.1, 0.12, 1), (0.75 * turn - 0.15, -1 + 0.45 * turn, -0.45 * turn), elbow=(1, -0.5, -0.4))
-        p.fingers(side, 9 + 10 * turn, 8)
+        reach(p, side, place, (-0.12 + 0.42 * part, 0.12 + 0.1 * slide, 1), (0.12 + 0.75 * part, -1, -0.05 - 0.35 * part),
+              elbow=(1, -0.55, -0.35), curl=7 + 7 * part, thumb=8, oppose=4, spread=-1.5)
 
 
 def tablet(t, p, up=1.0):
     """The left hand holds a tablet upright, the right hovers beside it, ready to tap."""
-    down = 1 - up
-    p.grip("Left", (0.175 + 0.09 * down, -0.17 - 0.25 * down + 0.003 * wave(t), 0.43 - 0.03 * down), (-0.2, 1 - 0.8 * down, 0.3 + 0.7 * down),
-           (-1, -0.1, 0.1), elbow=(0.55, -1, -0.3))
-    p.fingers("Left", 30, 12)
-    p.grip("Right", (0.25, -0.25 - 0.04 * down + 0.004 * wave(t, 1, 0.2), 0.37 + 0.04 * down), (-0.35, 0.45, 1), (-0.8, -0.7, -0.1),
-           elbow=(0.55, -1, -0.3))
-    p.fingers("Right", 42, 22)
+    left = dict(place=np.array([0.185, -0.22, 0.36]), fingers=np.array([-0.25, 0.9, 0.5]), palm=np.array([-1, -0.05, 0.1]))
+    right = dict(place=np.array([0.23, -0.27, 0.33]), fingers=np.array([-0.35, 0.45, 1]), palm=np.array([-0.8, -0.7, -0.1]))
+    reach(p, "Left", **between(REST, left, up), curl=30 + 4 * up, thumb=18, oppose=15 + 20 * up)
+    reach(p, "Right", **between(REST, right, up), curl=30 + 14 * up, thumb=18, oppose=15 + 15 * up, index=30 - 18 * up)
 
 
 CLIPS = {
@@ -156,10 +172,11 @@ CLIPS = {
     "HoldMiddle": (3.0, hold_middle, True, ()),
     "HoldSmall": (3.0, hold_small, True, ()),
     "HoldPistol": (3.0, hold_pistol, True, ()),
-    "Take": (0.5, take, False, ()),
     "ThrowCharge": (0.6, charge, False, ()),
     "Throw": (0.7, throw, False, ((0.26, "ThrowEvent"),)),
+    "Push": (0.5, push, False, ((0.16, "ThrowEvent"),)),
     "Use": (0.55, use, False, ((0.4, "Touch"),)),
+    "Hide": (0.25, hide, False, ()),
     "Swim": (1.5, swim, True, ()),
     "TakeTablet": (0.5, lambda t, p: tablet(0, p, ease(t)), False, ((1.0, "TakeTabletAnimationEnd"),)),
     "HoldTablet": (3.0, tablet, True, ()),
@@ -171,16 +188,6 @@ def save(file):
     me = player_arms()
 
     def more(glb, index, root):
-        for name, (clip, side, offset) in PALMS.items():
-            pose = Pose(me.bones)
-            CLIPS[clip][1](0, pose)
-            turned, at = pose.world(side + "Hand")
-            PLACES[name] = (at + turned @ (GRIP * (1 if side == "Left" else -1, 1, 1)) + offset).round(3)
-        for name, at in PLACES.items():
-            glb.node(name, root, translation=list(map(float, at)))
-        for side, s in (("Left", 1), ("Right", -1)):
-            at = GRIP * (s, 1, 1)
-            glb.node(side + "Grip", index[side + "Hand"], translation=at.round(4).tolist())
         for name, (seconds, movement, loop, events) in CLIPS.items():
             bake(glb, index, name, seconds, movement, loop, None, events, me.bones)
     me.save("PlayerArms", file, more)

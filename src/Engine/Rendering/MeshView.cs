@@ -32,6 +32,18 @@ public sealed class MeshView : Component
 
     internal ViewState State { get; } = new();
 
+    /// <summary>Adds the corners of all triangles, three each, in the object's space at rest.</summary>
+    public void CopyTriangles(List<Vector3> into)
+    {
+        foreach (var section in Geometry.Sections)
+        {
+            foreach (var index in Geometry.Indices.AsSpan(section.First, section.Count))
+            {
+                into.Add(Geometry.Vertices[index].Position);
+            }
+        }
+    }
+
     protected override void OnEnable() => Runtime.Single<Stage>().Add(this);
 
     protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);

@@ -113,9 +113,6 @@ public sealed record PlayerTuning
     /// <summary>In which a thing comes from its place into the hands.</summary>
     public float TakeSeconds { get; init; } = 0.2f;
 
-    /// <summary>What is carried ends this far below the eyes.</summary>
-    public float HighestHeld { get; init; } = 0.16f;
-
     // Throwing
     /// <summary>Impulse of the strongest throw.</summary>
     public float ThrowImpulse { get; init; } = 30;

@@ -47,8 +47,7 @@ public sealed class PlayerAnimation
         var charge = graph.State("ThrowCharge");
         var toss = graph.State("Throw");
         toss.Speed = 2;
-        var push = graph.State("Push", "HoldBig");
-        push.Event(0.04f, "ThrowEvent");
+        var push = graph.State("Push");
 
         foreach (var (held, flag) in ((GraphState, string)[])[(big, "BigItem"), (middle, "MiddleItem"), (small, "SmallItem"), (pistol, "PistolItem")])
         {
@@ -65,7 +64,7 @@ public sealed class PlayerAnimation
         charge.To(small, 0.2f).When("Charge", false).When("SmallItem");
         charge.To(idle, 0.2f).When("SmallItem", false);
         toss.To(idle, 0.25f);
-        push.To(idle, 0.2f).After(0.08f);
+        push.To(idle, 0.2f).After(0.8f);
         idle.To(use, 0.08f).On("Use");
         use.To(idle, 0.2f);
         idle.To(swim, 0.3f).When("Swim");

@@ -15,6 +15,12 @@ public sealed class PlayerHands
     public const string Layer = "HandLayer";
     private const string Model = "models/characters/PlayerArms.glb";
 
+    // How far ahead a thing's near side is, how far its upper edge lies below the eyes, and how far ahead its middle may be.
+    private const float NearestBig = 0.42f;
+    private const float BelowEyes = 0.29f;
+    private const float FurthestBig = 0.85f;
+    private const float MiddleAhead = 0.58f;
+
     // Degrees that the arms lag behind a quick turn, and how fast they catch up.
     private const float MostLag = 5;
     private const float LagShare = 0.3f;
@@ -26,40 +32,45 @@ public sealed class PlayerHands
     public PlayerHands(SceneObject eyes, Camera sight, string inHandsLayer)
     {
         var scene = eyes.Scene;
-        var arms = scene.PlaceModel(Model, eyes, "Arms");
-        _arms = arms.Root;
-        Animation = new PlayerAnimation(
-            arms.Root.Add(new Animator(PlayerAnimation.Moves, scene.Runtime.LoadModel(Model, "the player").Clips)));
-        IK = arms.Root.Add(new PlayerIK());
-        arms.Root.SetLayerBelow(scene.Runtime.Layers[Layer]);
-        BigItemHoldPosition = arms.Require("BigItem");
-        MidItemHoldPosition = arms.Require("MiddleItem");
-        SmallItemHoldPosition = InRightHand(arms, arms.Require("SmallItem").LocalPosition);
-        PistolItemHoldPosition = arms.Require("PistolItem");
+        var model = scene.PlaceModel(Model, eyes, "Arms");
+        _arms = model.Root;
+        Animation = new PlayerAnimation(_arms.Add(new Animator(PlayerAnimation.Moves, model.Model.Clips)));
+        _arms.SetLayerBelow(scene.Runtime.Layers[Layer]);
+        BigItemHoldPosition = _arms.CreateChild("BigItemHoldPosition");
+        MidItemHoldPosition = _arms.CreateChild("MidItemHoldPosition");
+        var hand = _arms;
+        if (_arms.Get<Skeleton>() is { } skeleton && HandBone.Missing(skeleton) is null)
+        {
+            IK = _arms.Add(new PlayerIK());
+            hand = skeleton.Socket(Humanoid.RightHand);
+        }
+        else
+        {
+            // Things are carried all the same, by nobody.
+            scene.Runtime.Log.Error($"'{Model}' has no hands for the player");
+            foreach (var view in _arms.GetAllBelow<MeshView>())
+            {
+                view.Enabled = false;
+            }
+        }
 
+        SmallItemHoldPosition = hand.CreateChild("SmallItemHoldPosition");
+        PistolItemHoldPosition = hand.CreateChild("PistolItemHoldPosition");
+        SmallItemHoldPosition.LocalPosition = PistolItemHoldPosition.LocalPosition = new Vector3(-0.2f, -0.25f, 0.5f);
+
+        // The same angle as the sight's, or things would leap when they leave the hands.
         var near = scene.Runtime.Layers.Mask(Layer, inHandsLayer);
         sight.LayerMask &= ~near;
         eyes.CreateChild("HandsCamera").Add(new Camera
         {
-            OverOthers = true, Order = 1, LayerMask = near, FieldOfView = 55, Near = 0.02f, Far = 10,
+            OverOthers = true, Order = 1, LayerMask = near, FieldOfView = sight.FieldOfView, Near = 0.02f, Far = 10,
         });
-    }
-
-    /// <summary>A place that moves with the hand, so that the arm can be drawn back with the thing in it.</summary>
-    /// <param name="place">Where it is while the hand holds still.</param>
-    private static SceneObject InRightHand(PlacedModel arms, Vector3 place)
-    {
-        // The right hand as the clip HoldSmall has it.
-        var back = Quaternion.Inverse(PlayerIK.TurnOf(-1, new Vector3(0.1f, 0.45f, 1), new Vector3(1, 0.55f, 0.1f)));
-        var made = arms.Root.Require<Skeleton>().Socket(Humanoid.RightHand).CreateChild("SmallItemInHand");
-        made.LocalPosition = Vector3.Transform(place - new Vector3(-0.27f, -0.275f, 0.43f), back);
-        made.LocalRotation = back;
-        return made;
     }
 
     public PlayerAnimation Animation { get; }
 
-    public PlayerIK IK { get; }
+    /// <summary>Null for arms without hands.</summary>
+    public PlayerIK? IK { get; }
 
     public SceneObject BigItemHoldPosition { get; }
 
@@ -84,12 +95,43 @@ public sealed class PlayerHands
         _arms.LocalPosition = bob * -0.45f;
     }
 
-    public SceneObject? PlaceFor(ItemSize size) => size switch
+    /// <summary>Gets the hands ready for a thing.</summary>
+    /// <returns>The place that carries it, and its pose there.</returns>
+    public (SceneObject Place, Vector3 Position, Quaternion Rotation) Hold(WorldItem item)
     {
-        ItemSize.Big => BigItemHoldPosition,
-        ItemSize.Middle => MidItemHoldPosition,
-        ItemSize.Small => SmallItemHoldPosition,
-        ItemSize.Pistol => PistolItemHoldPosition,
-        _ => null,
-    };
+        var (shape, turn, half) = (new HeldShape(item), Turn.Euler(item.itemRot), item.HalfSizeInHands);
+        Animation.Hold(item.ItemSize);
+        IK?.SetItemSize(item.ItemSize);
+        var place = BigItemHoldPosition;
+        switch (item.ItemSize)
+        {
+            case ItemSize.Big:
+                place.LocalPosition = new Vector3(0, -BelowEyes - half.Y, MathF.Min(NearestBig + half.Z, FurthestBig));
+                IK?.HoldBetweenHands(place, shape, item.itemPos, turn);
+                break;
+            case ItemSize.Middle:
+                place = MidItemHoldPosition;
+                place.LocalPosition = new Vector3(0, -BelowEyes - (half.Y * 0.7f), MiddleAhead);
+                IK?.HoldBetweenHands(place, shape, item.itemPos, turn);
+                break;
+            default:
+                place = item.ItemSize == ItemSize.Pistol ? PistolItemHoldPosition : SmallItemHoldPosition;
+                if (IK is not null)
+                {
+                    (place.LocalPosition, place.LocalRotation) =
+                        item.ItemSize == ItemSize.Pistol ? IK.HoldHandle(shape) : IK.HoldInRightHand(shape);
+                }
+
+                break;
+        }
+
+        return (place, item.itemPos - Vector3.Transform(item.Shape.Middle, turn), turn);
+    }
+
+    /// <summary>Opens the hands, wherever the thing goes.</summary>
+    public void LetGo()
+    {
+        Animation.Hold(ItemSize.None);
+        IK?.SetItemSize(ItemSize.None);
+    }
 }

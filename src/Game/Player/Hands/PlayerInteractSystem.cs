@@ -97,20 +97,11 @@ public sealed partial class PlayerInteractSystem
         thing.SetLayerBelow(_inHandsLayer);
         ItemInHands = thing;
         _playerController.DisablePlayerThrowCollider(0);
-        _hands.Animation.Hold(item.ItemSize);
-        if (_hands.PlaceFor(item.ItemSize) is { } place)
-        {
-            thing.SetParent(place);
-            var turn = Turn.Euler(item.itemRot);
-            // Tall things are held lower, so that the player sees where he goes.
-            var tall = place.LocalPosition.Y + item.HalfSizeInHands.Y + _tuning.HighestHeld;
-            var middle = item.itemPos - new Vector3(0, item.ItemSize == ItemSize.Small ? 0 : MathF.Max(0, tall), 0);
-            Tweens.KillAllOf(thing);
-            Tweens.MoveLocal(thing, middle - Vector3.Transform(item.Shape.Middle, turn), _tuning.TakeSeconds).Ease(Ease.OutSine);
-            Tweens.RotateLocal(thing, turn, _tuning.TakeSeconds);
-            _hands.IK.SetItem(item, place, middle);
-        }
-
+        var (place, position, rotation) = _hands.Hold(item);
+        thing.SetParent(place);
+        Tweens.KillAllOf(thing);
+        Tweens.MoveLocal(thing, position, _tuning.TakeSeconds).Ease(Ease.OutSine);
+        Tweens.RotateLocal(thing, rotation, _tuning.TakeSeconds);
         _playerRaycaster.Cast();
         UpdateHud();
     }
@@ -140,8 +131,7 @@ public sealed partial class PlayerInteractSystem
     {
         Tweens.KillAllOf(ItemInHands!);
         ItemInHands = null;
-        _hands.Animation.Hold(ItemSize.None);
-        _hands.IK.SetItem(null);
+        _hands.LetGo();
     }
 
     private static void SetColliders(SceneObject thing, bool on)
