@@ -117,6 +117,14 @@ public sealed record PlayerTuning
     /// <summary>Impulse of the strongest throw.</summary>
     public float ThrowImpulse { get; init; } = 30;
 
+    /// <summary>Weaker throws put things down on what is close ahead.</summary>
+    public float PutPower { get; init; } = 0.25f;
+
+    /// <summary>From the eyes.</summary>
+    public float PutReach { get; init; } = 2;
+
+    public float PutSeconds { get; init; } = 0.16f;
+
     /// <summary>Nothing leaves the hand faster, however light it is.</summary>
     public float FastestThrow { get; init; } = 19;
 

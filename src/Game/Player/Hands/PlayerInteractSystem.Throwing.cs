@@ -61,14 +61,9 @@ public sealed partial class PlayerInteractSystem
         _itemToDrop = null;
         if (thing is { IsDestroyed: false } && thing == ItemInHands)
         {
-            FindRoom(thing);
-            var velocity = Aim(thing);
-            Release(thing);
-            if (thing.Get<Body>() is { } body)
+            if (_throwPower >= _tuning.PutPower || !PutDown(thing))
             {
-                body.Continuous = true;
-                body.Velocity = velocity;
-                body.AngularVelocity = _playerController.Object.Right * (-220 * _throwPower);
+                Hurl(thing);
             }
 
             OnThrowItem?.Invoke();
@@ -88,12 +83,30 @@ public sealed partial class PlayerInteractSystem
         }
     }
 
+    private void Hurl(SceneObject thing)
+    {
+        FindRoom(thing);
+        var velocity = Aim(thing);
+        Release(thing);
+        if (thing.Get<Body>() is { } body)
+        {
+            body.Continuous = true;
+            body.Velocity = velocity;
+            body.AngularVelocity = _playerController.Object.Right * (-220 * _throwPower);
+        }
+    }
+
     /// <summary>Gives a thing back to the world, beside no wall.</summary>
     private void Release(SceneObject thing)
     {
         LetGo();
         thing.SetParent(null);
         FindRoom(thing);
+        SetFree(thing);
+    }
+
+    private void SetFree(SceneObject thing)
+    {
         thing.SetLayerBelow(thing.Runtime.Layers[ThrowCollider.LeavingLayer]);
         SetColliders(thing, true);
         thing.Get<Body>()?.IsKinematic = false;
@@ -141,6 +154,8 @@ public sealed partial class PlayerInteractSystem
         var shape = thing.Get<WorldItem>()?.Shape ?? ItemShape.Of(thing);
         var from = thing.ToWorldPoint(shape.Middle);
         var speed = _throwPower * MathF.Min(_tuning.ThrowImpulse / (thing.Get<Body>()?.Mass ?? 1), _tuning.FastestThrow);
+        // Legs throw, too.
+        speed += MathF.Max(0, Vector3.Dot(_playerController.Body.Velocity, eyes.Forward));
         var seen = PhysicsWorld.Of(eyes.Runtime).Ray(
             eyes.Position, eyes.Forward, _tuning.ThrowAim, Layers.All, Triggers.Ignore, out var hit, _playerController.Body);
         var width = MathF.Min(shape.HalfSize.X, MathF.Min(shape.HalfSize.Y, shape.HalfSize.Z));
