@@ -26,6 +26,11 @@ public sealed class HintPanels : Element
     private ScreenHint Ribbon(Tweener tweens, ScreenHintType type, Anchor anchor, float size, params ReadOnlySpan<string> keys)
     {
         var body = new Ribbon { Name = $"Hint{type}", Anchor = anchor, Visible = false };
+        if (keys.Length > 0)
+        {
+            body.Padding = new Edges(16, 11, 28, 11);
+        }
+
         foreach (var key in keys)
         {
             body.Line.Children.Add(new KeyCap(key));

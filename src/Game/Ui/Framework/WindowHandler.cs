@@ -30,7 +30,19 @@ public class WindowHandler : IDisposable
 
     protected Log Log { get; }
 
-    public bool IsOpen(WindowType type) => WindowCtrls.Exists(w => w.Type == type);
+    public bool IsOpen(WindowType type)
+    {
+        // Asked every frame: no closures.
+        foreach (var window in WindowCtrls)
+        {
+            if (window.Type == type)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>Opens at once; but what is asked for while another window opens follows right after it.</summary>
     public virtual void OpenWindow(WindowType type, object? openData = null)

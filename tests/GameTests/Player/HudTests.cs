@@ -1,0 +1,186 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.Ui;
+using GoldenApples.App.Scenes;
+using GoldenApples.Player;
+using GoldenApples.Ui.Texts;
+using Playtest;
+
+namespace GameTests.Player;
+
+public sealed class HudTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+    private readonly StepBook _steps = new();
+
+    private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
+
+    private CanvasSet Canvases => _play.Runtime.Find<CanvasSet>()!;
+
+    private T Service<T>()
+        where T : notnull => _play.Scene.OfType<SceneServices>().Single().Context.Resolve<T>();
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void A_ring_aims_while_the_arm_is_drawn_back_and_only_letting_go_throws()
+    {
+        HoldBottle();
+        Assert.Equal((true, false), Sights());
+        Do("hold F");
+        _play.Wait(0.3f);
+        Assert.Equal((false, true), Sights());
+
+        Do("press Escape");
+        Do("release F");
+        Do("wait 0.5");
+        Do("press Escape");
+        ExpectInHands("a pause");
+
+        Do("hold F");
+        _play.Wait(0.3f);
+        _play.Input.SetFocus(false);
+        _play.Wait(0.3f);
+        Do("expect paused");
+        _play.Input.SetFocus(true);
+        Do("press Escape");
+        ExpectInHands("another program");
+
+        Do("press MouseMiddle");
+        Do("point Throw");
+        Do("hold MouseLeft");
+        _play.Wait(0.3f);
+        Assert.Equal((false, true), Sights());
+        _play.Input.SetFocus(false);
+        _play.Wait(0.3f);
+        _play.Input.SetFocus(true);
+        Do("press Escape");
+        ExpectInHands("another program, by mouse");
+
+        Do("point Throw");
+        Do("hold MouseLeft 0.3");
+        _play.Wait(0.6f);
+        Do("expect hands nothing");
+        Assert.Equal((true, false), Sights());
+    }
+
+    [Fact]
+    public void A_click_that_closes_a_window_takes_nothing_behind_it()
+    {
+        LookAtBottle();
+        Do("press Escape");
+        Do("point Close");
+        // Quicker than a frame.
+        _play.Input.Press(Key.MouseLeft);
+        _play.Input.Release(Key.MouseLeft);
+        _play.Wait(0.5f);
+        Do("expect running");
+        Do("expect hands nothing");
+        Do("press MouseLeft");
+        _play.Wait(0.5f);
+        Do("expect hands Flask");
+    }
+
+    [Fact]
+    public void The_map_shows_the_plan_of_the_players_storey_and_the_open_air_outside()
+    {
+        Do("start Level1");
+        foreach (var (marker, floor) in new (string, float?)[]
+        {
+            ("PlayerStart", null), ("Patrol8", 0.3f), ("BathroomZone", 0.3f), ("Patrol10", 3.6f), ("BatteryThirdObservatory1", 6.9f), ("RoofEdge", null),
+        })
+        {
+            Player.Object.Position = _play.Scene.Require(marker).Position + new Vector3(0, 0.05f, 0);
+            _play.Wait(0.6f);
+            Assert.True(
+                floor.HasValue == Player.Map.Floor.HasValue && !(MathF.Abs((floor - Player.Map.Floor) ?? 0) > 0.05f),
+                $"{marker}: {Player.Map.Floor}");
+        }
+    }
+
+    [Fact]
+    public void Every_line_has_room_in_every_language_and_window()
+    {
+        Do("start Course");
+        _play.Wait(0.3f);
+        var (input, texts) = (Service<InputSystem>(), _play.Run.Host.App.Resolve<Localization>());
+        Service<HudHandler>().SitAnimate(true);
+        foreach (var window in (Vector2[])[new(800, 600), new(2560, 1080)])
+        {
+            _play.Runtime.Single<Stage>().ScreenSize = window;
+            foreach (var language in Language.Languages)
+            {
+                texts.Choose(language);
+                foreach (var state in Enum.GetValues<SpecialButtonStates>())
+                {
+                    input.SpecialButtonState = state;
+                    input.ThrowButtonState = (ThrowButtonStates)((int)state % 3);
+                    Canvases.Refresh();
+                    foreach (var prompt in Canvases.Canvases.SelectMany(Below<Prompt>))
+                    {
+                        var (start, end) = (Vector2.Transform(Vector2.Zero, prompt.ToWindow), Vector2.Transform(prompt.Extent, prompt.ToWindow));
+                        Assert.True(start is { X: >= 0, Y: >= 0 } && end.X <= window.X && end.Y <= window.Y, $"{language.Code} {state}: from {start} to {end}");
+                    }
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void A_level_that_goes_on_allocates_nothing()
+    {
+        Do("start Course");
+        _play.Wait(5);
+        var least = long.MaxValue;
+        for (var round = 0; round < 8; round++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 100; i++)
+            {
+                _play.Runtime.Frame(0.02f);
+            }
+
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        Assert.Equal(0, least);
+    }
+
+    private static IEnumerable<T> Below<T>(Element element)
+        where T : Element => element.Children.SelectMany(child => child is T match ? [match] : Below<T>(child));
+
+    private (bool Crosshair, bool Ring) Sights() => (
+        Canvases.Canvases.SelectMany(Below<Crosshair>).Single().IsVisible, Canvases.Canvases.SelectMany(Below<ForceCircle>).Single().IsVisible);
+
+    private void ExpectInHands(string after)
+    {
+        _play.Wait(0.6f);
+        Assert.True(Player.InteractSystem.ItemInHands is not null, $"thrown after {after}");
+        Assert.Equal((true, false), Sights());
+    }
+
+    private void LookAtBottle()
+    {
+        Do("start Course");
+        _play.Wait(0.3f);
+        _play.Scene.PlaceItem("Bottle", Player.Object.ToWorldPoint(new Vector3(0, 0.2f, 1.2f))).Object.Name = "Flask";
+        _play.Wait(0.3f);
+        Do("look Flask");
+        _play.Wait(0.2f);
+    }
+
+    private void HoldBottle()
+    {
+        LookAtBottle();
+        Do("use");
+        _play.Wait(0.6f);
+        Do("expect hands Flask");
+    }
+
+    private void Do(string step)
+    {
+        var line = new Line(1, step);
+        _steps.Find(line).Do(_play, line);
+    }
+}
