@@ -59,7 +59,11 @@ public sealed class HudTests : IDisposable
         ExpectInHands("another program, by mouse");
 
         Do("point Throw");
-        Do("hold MouseLeft 0.3");
+        Do("hold MouseLeft");
+        _play.Wait(0.3f);
+        // What the player looks at by now has no say in it.
+        Service<InputSystem>().ThrowButtonState = ThrowButtonStates.ViewInfo;
+        Do("release MouseLeft");
         _play.Wait(0.6f);
         Do("expect hands nothing");
         Assert.Equal((true, false), Sights());

@@ -38,6 +38,8 @@ public sealed class InputSystem(InputAxes axes)
     /// <summary>The arm comes down again, with what is in the hand.</summary>
     public Action? OnThrowCancel;
 
+    private bool _throws;
+
     /// <summary>Raised at every writing, changed or not.</summary>
     public event Action<SpecialButtonStates>? OnSpecialButtonStateChange;
 
@@ -97,8 +99,6 @@ public sealed class InputSystem(InputAxes axes)
 
     public void OnThrowEndInvoke() => OnThrowEnd?.Invoke();
 
-    public void OnThrowCancelInvoke() => OnThrowCancel?.Invoke();
-
     public void OnJumpInvoke() => OnJump?.Invoke();
 
     public void OnSitInvoke() => OnSit?.Invoke();
@@ -148,19 +148,32 @@ public sealed class InputSystem(InputAxes axes)
     {
         if (ThrowButtonState == ThrowButtonStates.Throw)
         {
+            _throws = true;
             OnThrowStartInvoke();
         }
     }
 
+    /// <summary>Ends the throw that the press began, whatever the player looks at by now.</summary>
     public void ReleaseThrowButton()
     {
-        if (ThrowButtonState == ThrowButtonStates.ViewInfo)
+        if (_throws)
+        {
+            _throws = false;
+            OnThrowEndInvoke();
+        }
+        else if (ThrowButtonState == ThrowButtonStates.ViewInfo)
         {
             OnViewInfoInvoke();
         }
-        else
+    }
+
+    /// <summary>Takes the press back: what is in the hand stays there.</summary>
+    public void CancelThrowButton()
+    {
+        if (_throws)
         {
-            OnThrowEndInvoke();
+            _throws = false;
+            OnThrowCancel?.Invoke();
         }
     }
 }

@@ -115,7 +115,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
         if (_throws && (isBusy || !Input.HasFocus))
         {
             _throws = false;
-            _inputSystem.OnThrowCancelInvoke();
+            _inputSystem.CancelThrowButton();
         }
         else if (_throws && !(Input.IsDown(Key.F) || (mouse && Input.IsDown(Key.MouseRight))))
         {

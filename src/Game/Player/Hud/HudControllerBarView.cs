@@ -68,7 +68,7 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
         Joystick.LetGo();
         if (_throwBtn.IsPressed)
         {
-            _inputSystem.OnThrowCancelInvoke();
+            _inputSystem.CancelThrowButton();
         }
 
         ShowSpecialButton(_inputSystem.SpecialButtonState);
@@ -132,13 +132,13 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
 
     private void ReleaseThrowButton()
     {
-        if (_hands.HasFocus)
+        if (_hands.HasFocus && _inputSystem.IsCursorFree)
         {
             _inputSystem.ReleaseThrowButton();
         }
         else
         {
-            _inputSystem.OnThrowCancelInvoke();
+            _inputSystem.CancelThrowButton();
         }
     }
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Rendering;
+using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.App.Analytics;
 using GoldenApples.App.Settings;
@@ -73,6 +75,7 @@ public sealed class HudTopBar : Contractor
 
 public sealed class HudTopBarView : Contractor.View<HudTopBar>
 {
+    private readonly Image _apple = new() { Source = "ui/icons/apple.svg", Width = 54 };
     private readonly LoudText _balanceText = new() { Size = 38, Color = Palette.Apple, MinSize = null };
     private readonly Image _questProgressIcon = new() { Width = 52, Height = 52, KeepsShape = true };
     private readonly LoudText _questProgressText = new() { Size = 32, Anchor = Anchor.Center };
@@ -89,7 +92,7 @@ public sealed class HudTopBarView : Contractor.View<HudTopBar>
         _balance = new Stack
         {
             Anchor = Anchor.TopLeft, Margin = new Edges(34, 28, 0, 0), Along = Along.Right, Gap = 10,
-            Children = { new Image { Source = "ui/icons/apple.svg", Width = 54 }, _balanceText },
+            Children = { _apple, _balanceText },
         };
         _questProgress = new Stack
         {
@@ -107,7 +110,18 @@ public sealed class HudTopBarView : Contractor.View<HudTopBar>
     public void AssignQuestsProgressBar(QuestsProgressBar questsProgressBar) =>
         questsProgressBar.Initialize(_questProgress, _questProgressSlider, _questProgressText, _questProgressIcon);
 
-    public void SetBalanceText(string text) => _balanceText.Text = text;
+    /// <summary>Shows the count, with a hop if it has changed.</summary>
+    public void SetBalanceText(string text)
+    {
+        if (_balanceText.Text is not "" and var before && before != text)
+        {
+            Tweens.KillAllOf(_apple);
+            _apple.Scale = new Vector2(1.35f);
+            Tweens.To(_apple, static a => a.Scale, static (a, v) => a.Scale = v, Vector2.One, 0.5f).Ease(Ease.OutBack);
+        }
+
+        _balanceText.Text = text;
+    }
 
     public void SetUiControllAlpha(float alpha, float alphaWithMin)
     {
