@@ -7,6 +7,7 @@ using GoldenApples.App.Scenes;
 using GoldenApples.App.Settings;
 using GoldenApples.App.Sound;
 using GoldenApples.Save.Holders;
+using GoldenApples.Tasks;
 using GoldenApples.Ui.Framework;
 using GoldenApples.Ui.Texts;
 
@@ -28,6 +29,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     private SceneController _sceneController = null!;
     private DesignAnalytics _analytics = null!;
     private Localization _texts = null!;
+    private AchievementEvent _achievementEvent = null!;
 
     /// <summary>The player made a noise: where, and how loud from 1, a step, to 3, an alarm.</summary>
     [field: ThreadStatic]
@@ -67,11 +69,12 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         SceneController sceneController,
         SettingsHolder settingsHolder,
         DesignAnalytics analytics,
-        Localization texts)
+        Localization texts,
+        AchievementEvent achievementEvent)
     {
         (_windowHandler, InputSystem, _inputAxes, _audioSystem) = (windowHandler, inputSystem, inputAxes, audioSystem);
         (_playerRaycaster, _sceneController, _settingsHolder) = (playerRaycaster, sceneController, settingsHolder);
-        (_analytics, _texts) = (analytics, texts);
+        (_analytics, _texts, _achievementEvent) = (analytics, texts, achievementEvent);
     }
 
     public void Step(float seconds)
@@ -133,7 +136,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         _zones.Entered += Enter;
         Movement = new PlayarMovement(tuning, Body, Object.Require<CapsuleCollider>(), _zones, InputSystem);
         _throwCollider = Object.CreateChild("ThrowCollider").Add(new ThrowCollider(tuning, Body, Object.Require<CapsuleCollider>()));
-        InteractSystem = new PlayerInteractSystem(tuning, this, hands, _playerRaycaster);
+        InteractSystem = new PlayerInteractSystem(tuning, this, hands, _playerRaycaster, _achievementEvent);
         View = new PlayerView(tuning, Object, spineTarget, _inputAxes);
         _bob = new HeadBob(tuning, Movement, spineTarget, eyes);
         Movement.Stepped += () =>

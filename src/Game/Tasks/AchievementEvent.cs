@@ -9,6 +9,7 @@ public sealed class AchievementEvent : EventHub<AchievementEvent, string, bool>;
 public static class AchievementKeys
 {
     public const string AdsWatched = "AdsWatched";
+    public const string BoxesCarried = "BoxesCarried";
 
     /// <summary>All of them grow with every game started.</summary>
     public static readonly IReadOnlyList<string> GamesStarted = ["GamesStartedTier1", "GamesStartedTier2", "GamesStartedTier3", "GamesStartedTier4"];

@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.App;
+using GoldenApples.Tasks;
 
 namespace GoldenApples.Player;
 
@@ -17,12 +18,15 @@ public sealed partial class PlayerInteractSystem
     private readonly PlayerHands _hands;
     private readonly PlayerRaycaster _playerRaycaster;
     private readonly InputSystem _inputSystem;
+    private readonly AchievementEvent _achievementEvent;
     private readonly int _inHandsLayer;
     private double _takeAgainAt;
 
-    public PlayerInteractSystem(PlayerTuning tuning, PlayerControllerNew player, PlayerHands hands, PlayerRaycaster raycaster)
+    public PlayerInteractSystem(
+        PlayerTuning tuning, PlayerControllerNew player, PlayerHands hands, PlayerRaycaster raycaster, AchievementEvent achievements)
     {
         (_tuning, _playerController, _hands, _playerRaycaster) = (tuning, player, hands, raycaster);
+        _achievementEvent = achievements;
         _inputSystem = player.InputSystem;
         _inHandsLayer = player.Runtime.Layers[Const.LAYER_ITEM_IN_HANDS];
         hands.Animation.OnThrow(ThrowEvent);
@@ -102,6 +106,11 @@ public sealed partial class PlayerInteractSystem
         Tweens.KillAllOf(thing);
         Tweens.MoveLocal(thing, position, _tuning.TakeSeconds).Ease(Ease.OutSine);
         Tweens.RotateLocal(thing, rotation, _tuning.TakeSeconds);
+        if (thing.Name.Contains("Box", StringComparison.Ordinal))
+        {
+            _achievementEvent.Publish(AchievementKeys.BoxesCarried, true);
+        }
+
         _playerRaycaster.Cast();
         UpdateHud();
     }

@@ -7,9 +7,11 @@ using GoldenApples.App.Composition;
 namespace GoldenApples.Player;
 
 /// <summary>A thing that the player can pick up, carry and throw. It glows while he looks at it.</summary>
-public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabable, IContactEnter
+public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabable, IContactEnter, IFrame
 {
     private HudHandler _hudHandler = null!;
+    private Color? _glow;
+    private float _shaderTime;
     private (Vector3 Position, Quaternion Rotation) _lay;
 
     public event Action? OnInteracted;
@@ -64,9 +66,25 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
     {
     }
 
-    public void HighLightObject(Color color) => Object.Look().Highlight = color;
+    /// <summary>Lets the thing glow, breathing, until <see cref="DisableHighLightObject"/>.</summary>
+    public void HighLightObject(Color color) => (_glow, Object.Look().Outline) = (color, color);
 
-    public void DisableHighLightObject() => Object.Look().Highlight = null;
+    public void DisableHighLightObject()
+    {
+        (_glow, _shaderTime) = (null, 0);
+        Object.Look().Highlight = Object.Look().Outline = null;
+    }
+
+    public void Frame(float seconds)
+    {
+        if (_glow is { } color)
+        {
+            _shaderTime += seconds;
+            // On a large thing a line around it is enough, a small one must shine.
+            var strength = Math.Clamp(0.18f / Shape.HalfSize.Length(), 0.4f, 2);
+            Object.Look().Highlight = color.WithAlpha(strength * (1 + (0.35f * MathF.Sin(4 * _shaderTime))));
+        }
+    }
 
     public void ContactEnter(in Contact contact) => CollisionEnter?.Invoke(contact);
 
@@ -95,6 +113,7 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
         }
 
         Rigidbody?.Continuous = false;
+        hands.TakeItemDelay();
         if (hands.ItemInHands is not null)
         {
             hands.ThowItemNoAnim();
@@ -102,7 +121,6 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
         }
 
         _lay = (Object.Position, Object.Rotation);
-        hands.TakeItemDelay();
         hands.Take(this);
         PlayerAction.TakeRegularItemInvoke();
         PlayerAction.TakeInvoke();

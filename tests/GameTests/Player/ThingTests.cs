@@ -1,0 +1,209 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.Player;
+using Playtest;
+
+namespace GameTests.Player;
+
+/// <summary>What hands do with things, and what becomes of the things.</summary>
+public sealed class ThingTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+    private readonly StepBook _steps = new();
+
+    public ThingTests()
+    {
+        Do("start Course");
+        Do("wait 0.5");
+    }
+
+    private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void A_throw_that_is_strong_enough_comes_down_where_the_player_looks()
+    {
+        Player.Object.Position = new Vector3(4, 0.01f, 0);
+        var ball = Hold("Ball");
+        var goal = new Vector3(6, 0, 9);
+        _play.Scene.Create("Goal").Position = goal;
+        Do("look Goal");
+        var landed = new List<Vector3>();
+        ball.CollisionEnter += contact => landed.Add(contact.Point);
+        Assert.True(Player.InteractSystem.ThrowItem(1));
+        Assert.False(Player.InteractSystem.ThrowItem(1));
+        _play.Wait(1.5f);
+        Assert.InRange(Vector3.Distance(goal, landed[0]), 0, 0.5f);
+        Assert.Equal(0, ball.Object.Layer);
+    }
+
+    [Fact]
+    public void Nothing_is_dropped_through_a_wall()
+    {
+        var crate = Hold("Crate");
+        Player.Object.Position = new Vector3(-3, 0.01f, 21.65f);
+        _play.Wait(0.2f);
+        Assert.True(crate.Object.Position.Z > 22, "the hands reach through the fence");
+        Player.InteractSystem.ThowItemNoAnim();
+        _play.Wait(2);
+        Assert.InRange(crate.Object.Position.Z, 19, 21.8f);
+        Assert.InRange(Player.Object.Position.Z, 19, 21.8f);
+    }
+
+    [Fact]
+    public void What_is_thrown_out_of_the_map_comes_back()
+    {
+        Do("start Level1");
+        Do("wait 1");
+        var box = _play.Scene.Find("TutorialBox")!;
+        var place = box.Position;
+        foreach (var away in (Vector3[])[new(0, -30, 0), new(70, 1, 0)])
+        {
+            Player.InteractSystem.EnableCanTakeItems();
+            box.Require<WorldItem>().Interact();
+            _play.Wait(0.3f);
+            Player.InteractSystem.ThowItemNoAnim();
+            box.Position = away;
+            _play.Wait(3);
+            Assert.InRange(Vector3.Distance(place, box.Position), 0, 0.2f);
+        }
+    }
+
+    [Fact]
+    public void With_full_hands_another_thing_stays_where_it_is()
+    {
+        var taken = 0;
+        void Count() => taken++;
+        PlayerAction.TakeRegularItem += Count;
+        var ball = Hold("Ball");
+        var bottle = _play.Scene.PlaceItem("Bottle", Player.Object.ToWorldPoint(new Vector3(0, 0.2f, 1)));
+        _play.Wait(1.1f);
+        bottle.Interact();
+        Assert.Null(Player.InteractSystem.ItemInHands);
+        bottle.Interact();
+        Assert.Null(Player.InteractSystem.ItemInHands);
+        _play.Wait(1.1f);
+        bottle.Interact();
+        Assert.Same(bottle.Object, Player.InteractSystem.ItemInHands);
+        ball.Interact();
+        Assert.Same(bottle.Object, Player.InteractSystem.ItemInHands);
+        Assert.Equal(2, taken);
+        PlayerAction.TakeRegularItem -= Count;
+    }
+
+    [Theory]
+    [InlineData("Apple")]
+    [InlineData("Lamp")]
+    [InlineData("Crate")]
+    public void What_is_dropped_before_a_wall_sinks_into_nothing_and_throws_nobody(string prop)
+    {
+        var thing = Hold(prop);
+        Player.Object.Place(new Vector3(-3, 0.01f, 21.68f), Quaternion.Identity);
+        _play.Wait(0.1f);
+        Player.InteractSystem.ThrowItem(0.1f);
+        var highest = 0f;
+        for (var i = 0; i < 100; i++)
+        {
+            _play.Frame();
+            highest = MathF.Max(highest, Player.Object.Position.Y);
+        }
+
+        var middle = thing.Object.ToWorldPoint(thing.Shape.Middle);
+        var half = thing.Shape.HalfSize;
+        Assert.InRange(middle.Y, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.8f, 0.6f);
+        Assert.InRange(highest, 0, 0.05f);
+        var found = new List<Collider>();
+        PhysicsWorld.Of(_play.Runtime).FindInBox(
+            middle, thing.Shape.HalfSize * 1.8f, thing.Object.Rotation, Layers.All, Triggers.Ignore, found, thing.Rigidbody);
+        Assert.DoesNotContain(found, c => c.Object == Player.Object);
+        // They touch again.
+        Do("hold W 0.5");
+        Assert.True(prop != "Crate" || Player.Object.Position.Z < 21.2f, "he doesn't walk into the crate");
+    }
+
+    [Fact]
+    public void A_light_throw_puts_things_down_where_the_player_looks()
+    {
+        var crate = _play.Scene.PlaceItem("Crate", new Vector3(4, 0.31f, 1.3f));
+        Player.Object.Position = new Vector3(4, 0.01f, 0);
+        foreach (var prop in (string[])["Vase", "Box"])
+        {
+            var thing = Hold(prop);
+            _play.Scene.Create(prop + "Place").Position = new Vector3(4, 0.6f, 1.3f);
+            Do($"look {prop}Place");
+            Do("throw 0.05");
+            _play.Wait(1);
+            var middle = thing.Object.ToWorldPoint(thing.Shape.Middle);
+            Assert.InRange(Vector3.Distance(middle, new Vector3(4, 0.6f + thing.Shape.HalfSize.Y, 1.3f)), 0, 0.25f);
+            Assert.True(thing.Object.Up.Y > 0.97f, "it stands");
+            thing.Object.Destroy();
+        }
+
+        Assert.InRange(crate.Object.Position.Y, 0.25f, 0.35f);
+    }
+
+    [Fact]
+    public void Light_things_swim_and_heavy_ones_sink()
+    {
+        const float surface = -0.345f;
+        var things = ((string[])["Crate", "Apple", "Bottle", "Key", "Vase"])
+            .Select((prop, i) => _play.Scene.PlaceItem(prop, new Vector3(-5 + (i * 2), 0.5f, 28))).ToList();
+        _play.Wait(8);
+        Assert.All(things.Take(3), t => Assert.InRange(t.Object.ToWorldPoint(t.Shape.Middle).Y, surface - 0.15f, surface + 0.15f));
+        Assert.All(things.Skip(3), t => Assert.InRange(t.Object.ToWorldPoint(t.Shape.Middle).Y, -1.75f, -1.4f));
+    }
+
+    [Fact]
+    public void What_falls_from_higher_is_heard_louder()
+    {
+        var heard = new List<int>();
+        void Hear(Vector3 place, int level) => heard.Add(level);
+        _play.Wait(1);
+        NoiseGenerator.OnNoise += Hear;
+        foreach (var (height, loudest) in ((float, int)[])[(0.03f, 0), (0.3f, 1), (1.5f, 2), (4, 3)])
+        {
+            heard.Clear();
+            var box = _play.Scene.PlaceItem("Box", new Vector3(4, 20, 0));
+            box.Rigidbody!.IsKinematic = true;
+            _play.Wait(1.1f);
+            box.Object.Position = new Vector3(4, height - (box.Shape.Middle.Y - box.Shape.HalfSize.Y), 0);
+            box.Rigidbody.IsKinematic = false;
+            _play.Wait(1.5f);
+            Assert.Equal(loudest, heard.DefaultIfEmpty().Max());
+            box.Object.Destroy();
+        }
+
+        NoiseGenerator.OnNoise -= Hear;
+    }
+
+    [Fact]
+    public void What_rests_on_a_thing_falls_when_that_is_taken()
+    {
+        var low = _play.Scene.PlaceItem("Crate", new Vector3(4, 0.3f, 1.4f));
+        var high = _play.Scene.PlaceItem("Crate", new Vector3(4, 0.91f, 1.4f));
+        Player.Object.Position = new Vector3(4, 0.01f, 0);
+        _play.Wait(3);
+        Assert.True(high.Rigidbody!.IsAsleep);
+        low.Interact();
+        _play.Wait(1);
+        Assert.InRange(high.Object.Position.Y, 0.25f, 0.35f);
+    }
+
+    private WorldItem Hold(string prop)
+    {
+        var item = _play.Scene.PlaceItem(prop, Player.Object.ToWorldPoint(new Vector3(0, 0.5f, 1)));
+        _play.Frame();
+        item.Interact();
+        _play.Wait(0.5f);
+        Assert.Same(item.Object, Player.InteractSystem.ItemInHands);
+        return item;
+    }
+
+    private void Do(string step)
+    {
+        var line = new Line(1, step);
+        _steps.Find(line).Do(_play, line);
+    }
+}
