@@ -79,7 +79,11 @@ public sealed class HudMinimapBar : Contractor
                 _alarm = scene.Run(async cancel =>
                 {
                     await scene.Runtime.Waits.Seconds(AlarmSeconds, cancel);
-                    await scene.Runtime.Waits.Until(() => !IsChased, cancel);
+                    while (IsChased)
+                    {
+                        await scene.Runtime.Waits.Seconds(1, cancel);
+                    }
+
                     ConcreteView.SetVignetteActive(false);
                 });
             }

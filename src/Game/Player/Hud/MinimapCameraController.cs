@@ -25,14 +25,13 @@ public sealed class MinimapCameraController(SceneObject player) : Component, IFr
 
     private readonly DrawList _walls = new();
     private Camera _camera = null!;
-    private FloorPlan? _plan;
     private float _age = float.MaxValue;
     private float _rest;
 
     /// <summary>North is up.</summary>
     public RenderTexture Picture { get; } = new(Pixels, Pixels);
 
-    public FloorPlan Plan => _plan ??= new FloorPlan(Scene);
+    public FloorPlan Plan { get; private set; } = null!;
 
     /// <summary>The floor whose plan is shown, or null in the open.</summary>
     public float? Floor { get; private set; }
@@ -100,6 +99,9 @@ public sealed class MinimapCameraController(SceneObject player) : Component, IFr
             LayerMask = ~Runtime.Layers.Mask("NonRenderOnMiniMap", "EnemyLayer", PlayerHands.Layer, App.Const.LAYER_ITEM_IN_HANDS),
         });
     }
+
+    // Now the whole level is there.
+    protected override void OnStart() => Plan = new FloorPlan(Scene);
 
     private bool IsUnderRoof() => PhysicsWorld.Of(Runtime).Ray(
         player.Position + new Vector3(0, 1.7f, 0), Vector3.UnitY, HighestCeiling, 1, Triggers.Ignore, out _, player.Get<Body>());
