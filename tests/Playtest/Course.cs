@@ -5,9 +5,8 @@ using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
-using GoldenApples.Enemies;
 using GoldenApples.Player;
-using GoldenApples.Ui.Windows;
+using GoldenApples.Scenes;
 
 namespace Playtest;
 
@@ -15,19 +14,11 @@ namespace Playtest;
 /// A track of obstacles along +Z, for the player's body alone: stairs, a ramp, a duct, a fence that takes a crate to climb, a
 /// pool, and at the end a wall with a window.
 /// </summary>
-internal sealed class Course(Context app) : GameScene(app), IInstaller
+internal sealed class Course(Context app) : GameScene(app)
 {
     public const string Name = "Course";
 
     private static readonly Material Paint = new("Paint", Vector4.One, Vector3.Zero, false, null);
-
-    public void InstallBindings(Bindings bind)
-    {
-        bind.Event<AlertEvent>();
-        bind.Install(new SceneWindows([.. HudLoaderBase.Views, new SettingsPopupView()]));
-        bind.Install(new PlayerInstaller());
-        bind.Eager<HudLoaderRegular>();
-    }
 
     protected override IInstaller Furnish(Scene scene)
     {
@@ -81,7 +72,7 @@ internal sealed class Course(Context app) : GameScene(app), IInstaller
 
         var start = scene.Create("Start");
         scene.AddPlayer(start);
-        return this;
+        return new StoryLevelInstaller();
     }
 
     private static void Marker(Scene scene, string name, Vector3 at) => scene.Create(name).Position = at;

@@ -24,6 +24,7 @@ public sealed class StepBook
         SoundSteps.Add(this);
         ServiceSteps.Add(this);
         PlayerSteps.Add(this);
+        QuestSteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

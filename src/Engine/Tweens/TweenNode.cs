@@ -237,6 +237,7 @@ internal sealed class TweenNode(Tweener owner)
         if (IsSequence)
         {
             RewindSteps();
+            _round = 0;
         }
         else if (_begun && Called is null)
         {
@@ -256,7 +257,6 @@ internal sealed class TweenNode(Tweener owner)
         }
 
         _position = 0;
-        _round = 0;
     }
 
     private void Apply(float share)

@@ -6,6 +6,8 @@ namespace GoldenApples.Chapters;
 public sealed class ChapterDataContainer
 {
     public List<ChapterData> ChaptersData = [];
+
+    public ChapterData? GetChapterData(string chapterName) => ChaptersData.Find(data => data.ChapterName == chapterName);
 }
 
 /// <summary>One chapter, or one mission.</summary>

@@ -53,6 +53,8 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
 
     public MinimapCameraController Map => map;
 
+    public required HelpArrow HelpArrow { get; init; }
+
     public bool HasItemInHands => InteractSystem.ItemInHands is not null;
 
     public bool JumpDisabled { get; set; }

@@ -34,7 +34,7 @@ public static class PlayerMaker
         var hands = new PlayerHands(eyes, sight, Const.LAYER_ITEM_IN_HANDS);
         var map = scene.Create("MinimapCamera").Add(new MinimapCameraController(player));
         player.Add(new PlayerKeys(tuning));
-        return player.Add(new PlayerControllerNew(tuning, spineTarget, eyes, hands, map));
+        return player.Add(new PlayerControllerNew(tuning, spineTarget, eyes, hands, map) { HelpArrow = HelpArrow.AddTo(eyes) });
     });
 }
 

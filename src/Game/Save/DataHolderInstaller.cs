@@ -1,8 +1,11 @@
 using GoldenApples.App.Composition;
 using GoldenApples.App.Settings;
 using GoldenApples.App.SignIn;
+using GoldenApples.Chapters;
 using GoldenApples.Economy;
 using GoldenApples.Save.Holders;
+using GoldenApples.Ui.Windows;
+using GoldenApples.World;
 
 namespace GoldenApples.Save;
 
@@ -12,6 +15,9 @@ public sealed class DataHolderInstaller : IInstaller
     public void InstallBindings(Bindings bind)
     {
         bind.Single<ProtectedDataHolder>().As<IDataHolder>();
+        bind.Single<ChapterDataProvider>().As<IDataHolder>();
+        bind.Single<Level3ProgressDataHolder>().As<IDataHolder>();
+        bind.Single<TaskJournalDataHolder>().As<IDataHolder>();
         bind.Single<SettingsHolder>().As<IDataHolder>();
         bind.Single<PremiumHolder>().As<IDataHolder>();
         bind.Single<LocalGamesService>().As<IDataHolder>().As<IGamesService>();

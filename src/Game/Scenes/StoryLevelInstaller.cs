@@ -1,5 +1,7 @@
 using GoldenApples.App.Composition;
+using GoldenApples.App.Scenes;
 using GoldenApples.App.Sound;
+using GoldenApples.Chapters;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.Ui.Windows;
@@ -7,13 +9,27 @@ using GoldenApples.Ui.Windows;
 namespace GoldenApples.Scenes;
 
 /// <summary>What every level of the story needs, whatever happens in it.</summary>
-public sealed class StoryLevelInstaller : IInstaller
+/// <param name="quests">Binds the level's chapters and their controller. Without it nothing has to be done here.</param>
+public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
         bind.Event<AlertEvent>();
-        bind.Install(new SceneWindows([.. HudLoaderBase.Views, new SettingsPopupView()]));
+        bind.Install(new SceneWindows([.. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView()]));
         bind.Install(new PlayerInstaller());
+        bind.Single<TaskJournalHandler>();
+        bind.Single<SceneObjectsHolder>();
+        bind.Single<QuestInfrastructure>();
+        if (quests is null)
+        {
+            bind.Single<StoryChaptersController>().As<ChaptersController>();
+        }
+        else
+        {
+            bind.Install(quests);
+        }
+
+
         bind.Eager<HudLoaderRegular>();
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }

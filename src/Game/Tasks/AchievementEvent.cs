@@ -10,6 +10,7 @@ public static class AchievementKeys
 {
     public const string AdsWatched = "AdsWatched";
     public const string BoxesCarried = "BoxesCarried";
+    public const string HintUsed = "HintUsed";
 
     /// <summary>All of them grow with every game started.</summary>
     public static readonly IReadOnlyList<string> GamesStarted = ["GamesStartedTier1", "GamesStartedTier2", "GamesStartedTier3", "GamesStartedTier4"];

@@ -46,11 +46,11 @@ public class TweenTests
     }
 
     [Theory]
-    [InlineData(Loops.Restart, new[] { 0.5f, 1, 1.5f, 0, 0.5f, 1, 1.5f, 2 })]
-    [InlineData(Loops.Yoyo, new[] { 0.5f, 1, 1.5f, 2, 1.5f, 1, 0.5f, 0 })]
+    [InlineData(Loops.Restart, new[] { 0.5f, 1, 1.5f, 0, 0.5f, 1, 1.5f, 0, 0.5f, 1, 1.5f, 2 })]
+    [InlineData(Loops.Yoyo, new[] { 0.5f, 1, 1.5f, 2, 1.5f, 1, 0.5f, 0, 0.5f, 1, 1.5f, 2 })]
     public void Rounds_begin_anew_or_run_back(Loops loops, float[] expected)
     {
-        _tweens.Sequence().Append(Go(1, 0.2f)).Append(Go(2, 0.2f)).Loop(2, loops);
+        _tweens.Sequence().Append(Go(1, 0.2f)).Append(Go(2, 0.2f)).Loop(3, loops);
         foreach (var x in expected)
         {
             _runtime.Frame(0.1f);

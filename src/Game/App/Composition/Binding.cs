@@ -8,7 +8,7 @@ namespace GoldenApples.App.Composition;
 public sealed class Binding
 {
     private readonly ConstructorInfo _constructor;
-    private readonly List<(Type Type, object Value)> _own = [];
+    private readonly List<(Type Type, Func<IComponentContext, object> Find)> _own = [];
 
     // Not generic in the service, which saves a new scene half of the time it takes to open.
     internal Binding(ContainerBuilder builder, Type service)
@@ -35,7 +35,15 @@ public sealed class Binding
     public Binding With<TArgument>(TArgument argument)
         where TArgument : notnull
     {
-        _own.Add((typeof(TArgument), argument));
+        _own.Add((typeof(TArgument), _ => argument));
+        return this;
+    }
+
+    /// <summary>Hands the service a list of all <typeparamref name="T"/> bound under a key, in binding order.</summary>
+    internal Binding WithAll<T>(object key)
+        where T : notnull
+    {
+        _own.Add((typeof(IReadOnlyList<T>), context => context.ResolveKeyed<IEnumerable<T>>(key).ToArray()));
         return this;
     }
 
@@ -55,13 +63,13 @@ public sealed class Binding
 internal static class Arguments
 {
     /// <summary>What a constructor or method asks for; a parameter with a default value may be left out.</summary>
-    public static object? Find(this IComponentContext context, ParameterInfo parameter, List<(Type Type, object Value)>? own = null)
+    public static object? Find(this IComponentContext context, ParameterInfo parameter, List<(Type Type, Func<IComponentContext, object> Find)>? own = null)
     {
-        foreach (var (type, value) in own ?? [])
+        foreach (var (type, find) in own ?? [])
         {
             if (parameter.ParameterType == type)
             {
-                return value;
+                return find(context);
             }
         }
 

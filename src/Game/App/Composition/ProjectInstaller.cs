@@ -1,5 +1,6 @@
 using GoldenApples.App.Config;
 using GoldenApples.App.Scenes;
+using GoldenApples.Enemies;
 using GoldenApples.Save;
 using GoldenApples.Save.Holders;
 
@@ -15,6 +16,7 @@ public abstract class ProjectInstaller : IInstaller
         bind.Single<FilenameHashProvider>().As<IFilenameHashProvider>();
         bind.Install(new DataFormatInstaler());
         BindConfiguration(bind);
+        bind.Single<DifficultyDataHolder>();
         bind.Install(new DataHolderInstaller());
         bind.Single<IdFactory>();
         bind.Install(new ServicesInstaller());

@@ -33,7 +33,7 @@ public enum ThrowButtonStates
 public sealed class InputSystem(InputAxes axes)
 {
     public Action? OnInteract, OnFire, OnReloadGun, OnReloadTrap, OnThrowStart, OnThrowEnd, OnJump, OnSit;
-    public Action? OnMrCaoShop, OnTerminalShop, OnSecretQuest, OnHomeDoor, OnViewInfo;
+    public Action? OnMrCaoShop, OnTerminalShop, OnSecretQuest, OnHomeDoor, OnViewInfo, OnJournal;
 
     /// <summary>The arm comes down again, with what is in the hand.</summary>
     public Action? OnThrowCancel;
@@ -112,6 +112,9 @@ public sealed class InputSystem(InputAxes axes)
     public void OnHomeDoorInvoke() => OnHomeDoor?.Invoke();
 
     public void OnViewInfoInvoke() => OnViewInfo?.Invoke();
+
+    /// <summary>The player wants to read what he carries for that: his journal, or the alien tablet.</summary>
+    public void OnJournalInvoke() => OnJournal?.Invoke();
 
     /// <summary>Does what the special button means now.</summary>
     public void PressSpecialButton()

@@ -17,6 +17,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     public const string ThrowName = "F";
     public const string JumpName = "Space";
     public const string SitName = "Ctrl";
+    public const string JournalName = "Tab";
 
     public static readonly string[] WalkNames = ["W", "A", "S", "D"];
 
@@ -60,6 +61,18 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
         if ((Input.WasPressed(Key.Escape) || isLeft) && !wasBusy && !_wasBusy)
         {
             _windowHandler.OpenWindow(WindowType.SettingsPopup);
+        }
+
+        if (Input.WasPressed(Key.Tab))
+        {
+            if (!IsBusy)
+            {
+                _inputSystem.OnJournalInvoke();
+            }
+            else if (_canvases.KeyCanvas?.Name == nameof(WindowType.PopupTaskJournal))
+            {
+                _windowHandler.CloseWindow(WindowType.PopupTaskJournal);
+            }
         }
     }
 

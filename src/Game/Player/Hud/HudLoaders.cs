@@ -1,4 +1,5 @@
 using GoldenApples.Ui.Framework;
+using GoldenApples.World;
 
 namespace GoldenApples.Player;
 
@@ -17,8 +18,8 @@ public abstract class HudLoaderBase
         OpenHud();
     }
 
-    /// <summary>The views of everything that is opened, for the level's list of windows.</summary>
-    public static IReadOnlyList<ScenarioViewPoolObject> Views =>
+    /// <summary>The views of what every loader opens, for the level's list of windows.</summary>
+    protected static IReadOnlyList<ScenarioViewPoolObject> CommonViews =>
         [new HudCenterBarView(), new HudTouchpadView(), new HudMinimapBarView(), new HudTopBarView(), new HudControllerBarView()];
 
     public void OpenHud() => Array.ForEach(_windows, window => _windowHandler.OpenWindow(window));
@@ -27,4 +28,30 @@ public abstract class HudLoaderBase
 }
 
 /// <summary>The neighbour's street and his basement.</summary>
-public sealed class HudLoaderRegular(IWindowHandler windowHandler) : HudLoaderBase(windowHandler);
+public sealed class HudLoaderRegular(IWindowHandler windowHandler) : HudLoaderBase(windowHandler, WindowType.TaskJournalHud)
+{
+    /// <summary>The views of everything that is opened, for the level's list of windows.</summary>
+    public static IReadOnlyList<ScenarioViewPoolObject> Views => [.. CommonViews, new TaskJournalHudView()];
+}
+
+/// <summary>The base on Mars, which begins with a scene to be watched.</summary>
+public sealed class HudLoaderLevel3 : HudLoaderBase
+{
+    public HudLoaderLevel3(IWindowHandler windowHandler, Level3ProgressDataHolder progress, HudHandler hudHandler)
+        : base(windowHandler, WindowType.AlienTabletHud)
+    {
+        hudHandler.SetHudActive(false);
+        hudHandler.AlienTabletActiveSet(progress.IsTabletTaken);
+    }
+
+    /// <inheritdoc cref="HudLoaderRegular.Views"/>
+    public static IReadOnlyList<ScenarioViewPoolObject> Views => [.. CommonViews, new AlienTabletHudView()];
+}
+
+/// <summary>What lies over a mission. Opened and closed by the <see cref="MissionHudManager"/>.</summary>
+public interface IMissionHudLoader
+{
+    void OpenHud();
+
+    void CloseHud();
+}

@@ -40,7 +40,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         air.Add(new Ambience(
             atmosphere == Atmosphere.Day ? ThemeClips.LevelOneTheme : ThemeClips.HouseNightTheme,
             atmosphere == Atmosphere.Day ? "AmbientDay" : "AmbientNight"));
-        return new StoryLevelInstaller();
+        return new StoryLevelInstaller(new YardQuests());
     }
 
     /// <summary>Lays out what hands can be tried on, where the player begins.</summary>

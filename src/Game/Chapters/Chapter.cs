@@ -1,0 +1,276 @@
+using Engine;
+using GoldenApples.App.Advertising;
+using GoldenApples.App.Sound;
+using GoldenApples.Enemies;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>
+/// Quests in their order. One of them is the current one; others may run beside it. When the current one is done, the first
+/// that isn't follows; when none is left, the chapter is finished.
+/// </summary>
+public abstract class Chapter
+{
+    protected Chapter(string chapterName, IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure)
+    {
+        (Quests, Infrastructure) = (quests, infrastructure);
+        ChapterData.ChapterName = chapterName;
+    }
+
+    public event Action? OnChapterFinished;
+
+    /// <summary><see cref="ChapterData"/> wants to be written.</summary>
+    public event Action? SaveChangesEvent;
+
+    public event Action? CurrentQuestChanged;
+
+    /// <summary>Its saved part, found again by its name.</summary>
+    public ChapterData ChapterData { get; set; } = new();
+
+    /// <summary>No chapter follows it.</summary>
+    public bool IsFinalChapter { get; set; }
+
+    public IReadOnlyList<Quest> Quests { get; }
+
+    public Quest? CurrentQuest
+    {
+        get;
+        private set
+        {
+            if (field != value)
+            {
+                field = value;
+                OnCurrentQuestChanged();
+                CurrentQuestChanged?.Invoke();
+                Infrastructure.TaskJournalHandler.CurrentQuestChanged?.Invoke();
+            }
+        }
+    }
+
+    protected QuestInfrastructure Infrastructure { get; }
+
+    public virtual void StartChapter()
+    {
+        Infrastructure.TaskJournalHandler.Init(Quests);
+        InitializeQuests();
+        foreach (var quest in Quests)
+        {
+            quest.OnQuestItemDropped += OnQuestItemDropped;
+        }
+
+        OnChapterStated();
+    }
+
+    /// <summary>Leaps to a quest: those before it count as done, those after it stay as they are.</summary>
+    public void SetCurrentQuest(Quest quest)
+    {
+        CurrentQuest?.Undo();
+        // It may run already, beside the current one.
+        quest.Undo();
+        CurrentQuest = quest;
+        quest.GetQuestData.isDone = false;
+        foreach (var earlier in Quests.Take(quest.QuestIndex))
+        {
+            earlier.GetQuestData.isDone = true;
+            earlier.Undo();
+        }
+
+        quest.StartQuest();
+        SaveQuestsProgress();
+    }
+
+    /// <summary>Starts everything that isn't done, all at once.</summary>
+    public void ActivateAllQuests() => StartWhere(static _ => true);
+
+    public void FailChapter() => OnChapterFailed();
+
+    /// <summary>Everything is in its place.</summary>
+    protected virtual void OnChapterStated()
+    {
+    }
+
+    protected virtual void OnChapterFailed()
+    {
+    }
+
+    protected virtual void OnCurrentQuestChanged()
+    {
+    }
+
+    protected virtual void OnQuestFailed(Quest quest)
+    {
+    }
+
+    protected virtual void InitializeQuests()
+    {
+        Infrastructure.Scene.Runtime.Log.Info("Start chapter");
+        for (var i = 0; i < Quests.Count; i++)
+        {
+            var quest = Quests[i];
+            quest.SetQuestIndex(i);
+            quest.OnQuestStarted += OnQuestStarted;
+            quest.QuestFinished += OnQuestFinished;
+            quest.OnQuestFailed += OnQuestFailed;
+            quest.ProcessActivationTrigger(StagePropertyActivationTrigger.ChapterStart);
+        }
+    }
+
+    protected virtual void StartQuest()
+    {
+        CurrentQuest = FirstLeft();
+        CurrentQuest?.StartQuest();
+        StartWhere(static c => c is { ActivationTrigger: QuestActivationTrigger.ChapterStart });
+    }
+
+    protected virtual void FinishChapter()
+    {
+        foreach (var quest in Quests)
+        {
+            quest.OnQuestStarted -= OnQuestStarted;
+            quest.QuestFinished -= OnQuestFinished;
+            quest.OnQuestFailed -= OnQuestFailed;
+            quest.OnQuestItemDropped -= OnQuestItemDropped;
+            quest.ProcessActivationTrigger(StagePropertyActivationTrigger.ChapterFinish);
+        }
+
+        ChapterData.isFinished = true;
+        OnChapterFinished?.Invoke();
+    }
+
+    protected virtual void OnQuestStarted(Quest startedQuest)
+    {
+        foreach (var quest in Quests)
+        {
+            if (quest is { isActiveQuest: false, Components: { ActivationTrigger: QuestActivationTrigger.QuestStart } c }
+                && c.ActivationQuestIndex == startedQuest.QuestIndex)
+            {
+                quest.StartQuest();
+            }
+        }
+    }
+
+    protected virtual void OnQuestFinished(Quest finishedQuest)
+    {
+        if (finishedQuest == CurrentQuest)
+        {
+            SetNextQuest();
+        }
+
+        foreach (var quest in Quests)
+        {
+            if (quest is { isActiveQuest: false, GetQuestData.isDone: false, Components: { ActivationTrigger: QuestActivationTrigger.QuestFinish } a }
+                && a.ActivationQuestIndex == finishedQuest.QuestIndex)
+            {
+                quest.StartQuest();
+            }
+
+            if (quest is { isActiveQuest: true, GetQuestData.isDone: false, Components: { CompletionTrigger: QuestCompletionTrigger.QuestFinish } c }
+                && c.CompletionQuestIndex == finishedQuest.QuestIndex)
+            {
+                quest.FinishQuest();
+            }
+        }
+
+        if (Infrastructure.DifficultyDataHolder.GetCurrentDifficultyMode != DifficultyMode.Ghost)
+        {
+            SaveQuestsProgress();
+        }
+    }
+
+    /// <summary>Goes back to the quest in which the player got what he has lost now, and shows him where it lies.</summary>
+    protected virtual void OnQuestItemDropped(SceneObject item)
+    {
+        if (Quests.LastOrDefault(quest => quest.GetQuestData.isDone) is not { } before)
+        {
+            return;
+        }
+
+        CurrentQuest?.Undo();
+        CurrentQuest = before;
+        before.GetQuestData.isDone = false;
+        before.StartQuest();
+        before.ShowArrowHint(item);
+        SaveQuestsProgress();
+    }
+
+    protected void SaveQuestsProgress()
+    {
+        ChapterData.QuestsData = [.. Quests.Select(quest => quest.GetQuestData)];
+        SaveChangesEvent?.Invoke();
+    }
+
+    protected void LoadQuestsProgress()
+    {
+        for (var i = 0; i < Quests.Count; i++)
+        {
+            Quests[i].SetQuestData(ChapterData.QuestsData[i]);
+        }
+    }
+
+    protected void SetChapterMusic(ThemeClips music)
+    {
+        Infrastructure.AudioSystem.SetMusic(music);
+        Infrastructure.AudioSystem.SetMainBackgroundTheme(music);
+    }
+
+    private Quest? FirstLeft() => Quests.FirstOrDefault(quest => !quest.GetQuestData.isDone);
+
+    private void SetNextQuest()
+    {
+        CurrentQuest = FirstLeft();
+        switch (CurrentQuest)
+        {
+            case null:
+                FinishChapter();
+                break;
+            case { isActiveQuest: true } running:
+                running.ContinueQuest();
+                break;
+            case var next:
+                next.StartQuest();
+                break;
+        }
+    }
+
+    private void StartWhere(Func<QuestComponents?, bool> condition)
+    {
+        foreach (var quest in Quests)
+        {
+            if (quest is { isActiveQuest: false, GetQuestData.isDone: false } && condition(quest.Components))
+            {
+                quest.StartQuest();
+            }
+        }
+    }
+}
+
+/// <summary>A chapter of the story: it remembers which of its quests are done.</summary>
+public abstract class StoryChapter(string chapterName, IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure)
+    : Chapter(chapterName, quests, infrastructure)
+{
+    public override void StartChapter()
+    {
+        Infrastructure.Advertisement.ShowInterstitial(AdPlacement.new_scene);
+        base.StartChapter();
+    }
+
+    protected override void OnChapterStated()
+    {
+        base.OnChapterStated();
+        StartQuest();
+    }
+
+    protected override void InitializeQuests()
+    {
+        base.InitializeQuests();
+        if (ChapterData.QuestsData.Count == Quests.Count)
+        {
+            LoadQuestsProgress();
+        }
+        else
+        {
+            // New, or of another version of the chapter.
+            SaveQuestsProgress();
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using Engine;
+using GoldenApples.App.Composition;
+using GoldenApples.Enemies;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>Leads through the chapters of a scene, one after the other.</summary>
+public abstract class ChaptersController : IInitializable, IDisposable
+{
+    private readonly Scene _scene;
+
+    protected ChaptersController(IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, Scene scene)
+    {
+        (Chapters, ChapterDataProvider, _scene) = ([.. chapters], chapterDataProvider, scene);
+        foreach (var chapter in Chapters)
+        {
+            Log.Info($"Create chapters controller with {chapter.GetType().Name}");
+        }
+    }
+
+    public event Action? CurrentChapterChanged;
+
+    /// <summary>Null until the saved progress is there, and in a scene without chapters.</summary>
+    public Chapter? CurrentChapter
+    {
+        get;
+        protected set
+        {
+            if (field != value)
+            {
+                field = value;
+                CurrentChapterChanged?.Invoke();
+            }
+        }
+    }
+
+    protected IReadOnlyList<Chapter> Chapters { get; }
+
+    protected ChapterDataProvider ChapterDataProvider { get; }
+
+    protected ChapterDataContainer DataContainer { get; set; } = new();
+
+    protected Log Log => _scene.Runtime.Log;
+
+    public void Initialize() => _scene.Run(async stop =>
+    {
+        await _scene.Runtime.Waits.Until(() => ChapterDataProvider.IsInit, stop);
+        Log.Info("Start init chapters controller");
+        foreach (var chapter in Chapters)
+        {
+            chapter.OnChapterFinished += SetNextChapter;
+            chapter.SaveChangesEvent += SaveProgress;
+        }
+
+        OnInitialized();
+        OnLevelSpawnCompleted();
+    });
+
+    public virtual void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        foreach (var chapter in Chapters)
+        {
+            chapter.OnChapterFinished -= SetNextChapter;
+            chapter.SaveChangesEvent -= SaveProgress;
+        }
+    }
+
+    /// <summary>The chapter after the current one, finished or not; null after the last.</summary>
+    public virtual Chapter? GetNextChapter() =>
+        CurrentChapter is null ? Chapters.FirstOrDefault() : Chapters.SkipWhile(chapter => chapter != CurrentChapter).ElementAtOrDefault(1);
+
+    public Chapter? GetNextUnfinishedChapter() => Chapters.FirstOrDefault(chapter => !chapter.ChapterData.isFinished);
+
+    public void StartNextUnfinishedChapter()
+    {
+        CurrentChapter = GetNextUnfinishedChapter();
+        CurrentChapter?.StartChapter();
+    }
+
+    public virtual void SaveProgress() =>
+        DataContainer = new ChapterDataContainer { ChaptersData = [.. Chapters.Select(chapter => chapter.ChapterData)] };
+
+    /// <summary>Reads the saved progress and chooses the current chapter.</summary>
+    protected abstract void OnInitialized();
+
+    /// <summary>The level is complete: the current chapter can begin.</summary>
+    protected abstract void OnLevelSpawnCompleted();
+
+    protected abstract void SetNextChapter();
+
+    /// <summary>Hands the chapters their saved parts; one without keeps its new one.</summary>
+    protected void LoadProgress()
+    {
+        foreach (var chapter in Chapters)
+        {
+            chapter.ChapterData = DataContainer.GetChapterData(chapter.ChapterData.ChapterName) ?? chapter.ChapterData;
+        }
+    }
+}
+
+/// <summary>The chapters of a level of the story.</summary>
+public sealed class StoryChaptersController(
+    IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, DifficultyDataHolder difficulty, Scene scene)
+    : ChaptersController(chapters, chapterDataProvider, scene)
+{
+    public override void SaveProgress()
+    {
+        base.SaveProgress();
+        ChapterDataProvider.Save(DataContainer, difficulty.GetCurrentDifficultyMode);
+    }
+
+    protected override void OnInitialized()
+    {
+        if (Chapters.Count == 0)
+        {
+            return;
+        }
+
+        DataContainer = ChapterDataProvider.Load(difficulty.GetCurrentDifficultyMode);
+        if (DataContainer.ChaptersData.Count > 0)
+        {
+            LoadProgress();
+        }
+        else
+        {
+            SaveProgress();
+        }
+
+        Chapters[^1].IsFinalChapter = true;
+        CurrentChapter = GetNextUnfinishedChapter() ?? Chapters[^1];
+    }
+
+    protected override void OnLevelSpawnCompleted()
+    {
+        if (CurrentChapter is { } chapter)
+        {
+            Log.Info($"Current chapter is {chapter.GetType().Name}");
+            chapter.StartChapter();
+        }
+
+        Log.Info("Finish init chapters controller");
+    }
+
+    protected override void SetNextChapter()
+    {
+        if (CurrentChapter is { IsFinalChapter: false })
+        {
+            StartNextUnfinishedChapter();
+        }
+
+        SaveProgress();
+    }
+}

@@ -1,0 +1,32 @@
+namespace GoldenApples.Chapters;
+
+/// <summary>What the player's journal tells of: the quests of the chapter that runs.</summary>
+public sealed class TaskJournalHandler
+{
+    private readonly List<Quest> _quests = [];
+
+    /// <summary>Raised at every writing of <see cref="IsTaskJournalAvailable"/>, changed or not.</summary>
+    public event Action<bool>? OnAvailabilityChanged;
+
+    /// <summary>Told by chapters, after their own listeners.</summary>
+    public Action? CurrentQuestChanged;
+
+    public IReadOnlyList<Quest> Quests => _quests;
+
+    /// <summary>Whether the player has a journal at all; he gets it when the first lessons are over.</summary>
+    public bool IsTaskJournalAvailable
+    {
+        get;
+        set
+        {
+            field = value;
+            OnAvailabilityChanged?.Invoke(value);
+        }
+    }
+
+    public void Init(IEnumerable<Quest> quests)
+    {
+        _quests.Clear();
+        _quests.AddRange(quests);
+    }
+}
