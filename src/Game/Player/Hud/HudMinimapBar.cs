@@ -3,7 +3,6 @@ using Engine;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App;
 using GoldenApples.App.Settings;
 using GoldenApples.Enemies;
 using GoldenApples.Events;
@@ -24,6 +23,7 @@ public sealed class HudMinimapBar : Contractor
         SettingsHolder settingsHolder,
         HudHandler hudHandler,
         AlertEvent alertEvent,
+        DifficultyDataHolder difficulty,
         UIInternetResolver internet,
         Scene scene)
         : Controller<HudMinimapBarView>(view, windowHandler), AlertEvent.ISubscribed
@@ -39,10 +39,7 @@ public sealed class HudMinimapBar : Contractor
 
         public override void Open(object? openData)
         {
-            var mode = Enum.TryParse<DifficultyMode>(scene.Runtime.Preferences.GetString(Const.DIFFICULTY_MODE), out var chosen)
-                ? chosen
-                : DifficultyMode.Normal;
-            ConcreteView.SetBorderColor(mode switch
+            ConcreteView.SetBorderColor(difficulty.GetCurrentDifficultyMode switch
             {
                 DifficultyMode.Normal => Palette.Leaf,
                 DifficultyMode.Hard => Palette.Apple,

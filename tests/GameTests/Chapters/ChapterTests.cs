@@ -1,0 +1,158 @@
+using Engine;
+using GoldenApples.App;
+using GoldenApples.App.Composition;
+using GoldenApples.App.Scenes;
+using GoldenApples.Chapters;
+using GoldenApples.Enemies;
+using GoldenApples.Scenes;
+using Playtest;
+
+namespace GameTests.Chapters;
+
+public sealed class ChapterTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+
+    private Chapter Chapter => Get<ChaptersController>().CurrentChapter!;
+
+    private string Current => Chapter.CurrentQuest?.QuestName ?? "nothing";
+
+    private string Running => string.Join(' ', Chapter.Quests.Where(q => q.isActiveQuest).Select(q => q.QuestName));
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void Quests_follow_each_other_run_beside_each_other_and_are_remembered()
+    {
+        Enter();
+        Assert.Equal("Gate Cat", Running);
+        Finish("Gate");
+        Assert.Equal(("Key", "Key Dog Cat"), (Current, Running));
+        // The dog had to be quiet only until the key was found.
+        Finish("Key");
+        Assert.Equal(("Door", "Door Cat"), (Current, Running));
+        Enter();
+        Assert.Equal(("Door", "Door Cat"), (Current, Running));
+        Finish("Door");
+        Assert.Equal("Cat", Current);
+        Finish("Cat");
+        Assert.Equal(("Night", "Window"), (Chapter.ChapterData.ChapterName, Current));
+        Finish("Window");
+        Enter();
+        Assert.Equal(("Night", "nothing", ""), (Chapter.ChapterData.ChapterName, Current, Running));
+    }
+
+    [Fact]
+    public void The_player_can_get_ahead_of_the_story_and_lose_what_he_needs()
+    {
+        Enter();
+        Chapter.SetCurrentQuest(Quest("Door"));
+        Assert.Equal(("Door", "Door Cat"), (Current, Running));
+        var listening = Quest("Door").Listening;
+        Chapter.SetCurrentQuest(Quest("Cat"));
+        Assert.Equal((1, 0, 1), (listening, Quest("Door").Listening, Quest("Cat").Listening));
+        Chapter.SetCurrentQuest(Quest("Door"));
+        Quest("Door").Drop(_play.Scene.Create("Key"));
+        Assert.Equal("Dog", Current);
+        Enter();
+        Assert.Equal("Dog", Current);
+    }
+
+    [Fact]
+    public void Ghosts_leave_no_traces_in_the_story()
+    {
+        Enter();
+        Finish("Gate");
+        Enter(DifficultyMode.Ghost);
+        Assert.Equal("Gate", Current);
+        Finish("Gate");
+        Assert.Equal("Key", Current);
+        Enter();
+        Assert.Equal("Key", Current);
+        Enter(DifficultyMode.Ghost);
+        Assert.Equal("Gate", Current);
+    }
+
+    /// <summary>Starts the game anew and goes into the level.</summary>
+    private void Enter(DifficultyMode mode = DifficultyMode.Normal)
+    {
+        _play.Start(GameVariant.Story, Const.LEVEL_2, seed: 1);
+        _play.Runtime.Scenes.Register(Const.LEVEL_2, () => new Level(_play.Run.Host.App));
+        _play.Runtime.Preferences.Set(Const.DIFFICULTY_MODE, $"{mode}");
+        new StepBook().Find(new Line(1, "wait scene Level2")).Do(_play, new Line(1, "wait scene Level2"));
+        _play.Wait(0.2f);
+    }
+
+    private Errand Quest(string name) => (Errand)Chapter.Quests.Single(q => q.QuestName == name);
+
+    private void Finish(string quest)
+    {
+        Quest(quest).FinishQuest();
+        _play.Wait(0.1f);
+    }
+
+    private T Get<T>()
+        where T : notnull => _play.Scene.OfType<SceneServices>().Single().Context.Resolve<T>();
+
+    private sealed class Level(Context app) : GameScene(app), IInstaller
+    {
+        public void InstallBindings(Bindings bind)
+        {
+            bind.Quest<Day, Gate>(Write("Gate"));
+            bind.Quest<Day, Key>(Write("Key"));
+            bind.Quest<Day, Dog>(Write("Dog")).With(new QuestComponents
+            {
+                ActivationTrigger = QuestActivationTrigger.QuestStart, ActivationQuestIndex = 1,
+                CompletionTrigger = QuestCompletionTrigger.QuestFinish, CompletionQuestIndex = 1,
+            });
+            bind.Quest<Day, Door>(Write("Door"));
+            bind.Quest<Day, Cat>(Write("Cat")).With(new QuestComponents { ActivationTrigger = QuestActivationTrigger.ChapterStart });
+            bind.Chapter<Day>();
+            bind.Quest<Night, Window>(Write("Window"));
+            bind.Chapter<Night>();
+            bind.Single<StoryChaptersController>().As<ChaptersController>();
+        }
+
+        protected override IInstaller Furnish(Scene scene) => new StoryLevelInstaller(this);
+
+        private static SO_QuestConfig Write(string name) => new() { ShortDescription = name, LanguageKey = "GOT_IT" };
+    }
+
+    private sealed class Day(IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure) : StoryChapter("Day", quests, infrastructure);
+
+    private sealed class Night(IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure) : StoryChapter("Night", quests, infrastructure);
+
+    private class Errand(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents? components)
+        : Quest(config, infrastructure, components)
+    {
+        public int Listening { get; private set; }
+
+        public void Drop(SceneObject item) => DropQuestItem(item);
+
+        protected override void Subscribe()
+        {
+            base.Subscribe();
+            Listening++;
+        }
+
+        protected override void Unsubscribe()
+        {
+            base.Unsubscribe();
+            Listening--;
+        }
+    }
+
+    private sealed class Gate(SO_QuestConfig config, QuestInfrastructure infrastructure) : Errand(config, infrastructure, null);
+
+    private sealed class Key(SO_QuestConfig config, QuestInfrastructure infrastructure) : Errand(config, infrastructure, null);
+
+    private sealed class Dog(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents components)
+        : Errand(config, infrastructure, components);
+
+    private sealed class Door(SO_QuestConfig config, QuestInfrastructure infrastructure) : Errand(config, infrastructure, null);
+
+    private sealed class Cat(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents components)
+        : Errand(config, infrastructure, components);
+
+    private sealed class Window(SO_QuestConfig config, QuestInfrastructure infrastructure) : Errand(config, infrastructure, null);
+}
