@@ -15,9 +15,9 @@ public sealed class PopupTaskJournalView : Popup<PopupTaskJournal>
     private const float AboveCurrent = 235;
 
     private readonly BodyText _chapter = new() { Size = 30, Font = LoudText.Face, Color = Palette.BarkSoft, Align = TextAlign.Left };
-    private readonly Stack _tasks = new() { Across = Across.Stretch, Gap = 6 };
+    private readonly Stack _tasks = new() { Across = Across.Stretch, Gap = 6, Padding = new Edges(0, 0, 22, 0) };
     private readonly BodyText _hintText = new() { Size = 30, Font = LoudText.Face, Color = Palette.BarkSoft, Align = TextAlign.Left };
-    private readonly Stack _hints = new() { Across = Across.Stretch, Gap = 6 };
+    private readonly Stack _hints = new() { Across = Across.Stretch, Gap = 6, Padding = new Edges(0, 0, 16, 0) };
     private readonly BodyText _hintDescription = new() { Term = "JOURNAL_HINT_OFFER", Size = 27, Align = TextAlign.Left };
     private readonly Stack _buttons = new() { Gap = 14, Across = Across.Stretch };
     private ScrollView _scroll = null!;
