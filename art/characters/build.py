@@ -23,6 +23,15 @@ def player_arms():
     arms.save(OUT / "PlayerArms.glb")
 
 
+def player():
+    """In three meshes: what he sees of himself, his arms, and his head."""
+    from people import PEOPLE
+    arms = lambda bones: any("LowerArm" in b or "Hand" in b for b in bones)
+    head = lambda bones: not arms(bones) and "Hips" not in bones and any(w in b for b in bones for w in ("Head", "Jaw", "Brow", "Eye", "Lid"))
+    PEOPLE["Player"]().save("Player", OUT / "Player.glb", split={
+        "Trunk": lambda bones: not arms(bones) and not head(bones), "Arms": arms, "Head": head})
+
+
 def _person(name):
     from people import PEOPLE
     PEOPLE[name]().save(name, OUT / f"{name}.glb")
@@ -41,8 +50,8 @@ def _costume(name):
 COSTUMES = ("Pyjamas", "Cook", "Sailor", "Fisherman", "Pirate", "Knight", "Wizard", "Robot", "Golden", "Pumpkin", "Snowman")
 MAKERS = {**{n: (lambda n=n: _costume(n)) for n in COSTUMES},
           **{n: (lambda n=n: _beast(n)) for n in ("Cat", "AlienCat", "Cow")},
-          **{n: (lambda n=n: _person(n)) for n in ("Player", "Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy")},
-          "PlayerArms": player_arms, "Neighbour": neighbour, "Clips": clips}
+          **{n: (lambda n=n: _person(n)) for n in ("Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy")},
+          "Player": player, "PlayerArms": player_arms, "Neighbour": neighbour, "Clips": clips}
 
 if __name__ == "__main__":
     for name in (sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []) or MAKERS:

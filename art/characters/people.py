@@ -2,8 +2,10 @@
 import numpy as np
 
 import clothes as wear
+import player_hands as hands
 from person import Person
 from sdf import ball, blend, both, box, cone, cut, grown, half_space, path, ring, turned, within
+from skeleton import skeleton
 
 GOLD = "#e9b23c"
 
@@ -206,7 +208,7 @@ def brancy():
 def player():
     """You: a yellow jacket, a rucksack and no fear of fences."""
     skin, jacket, red = "#dd9a73", "#f2ae32", "#8e2f45"
-    p = Person(scale=0.8)
+    p = Person(hands.with_hands(skeleton()), scale=0.8, keep=0.25)
     body = wear.torso(0.215, 0.215, 0.225, 0.85, 0.155)
     wear.top(p, body, jacket, 0.083, cuff=red)
     wear.trousers(p, "#3f4f78", 0.228, 0.102, 0.088, 0.11)
@@ -214,14 +216,14 @@ def player():
     hem = within(0.012, grown(body, 0.015), half_space((0, 0.97, 0), (0, 1, 0)), half_space((0, 0.915, 0), (0, -1, 0)))
     p.add(hem, red, 0.02, ["Hips", "Spine"])
     zipper = within(0.006, grown(body, 0.009), lambda q: np.abs(q[:, 0]) - 0.012, lambda q: 0.05 - q[:, 2], half_space((0, 0.97, 0), (0, -1, 0)), half_space((0, 1.44, 0), (0, 1, 0)))
-    p.add(zipper, "#fff1d6", 0.0125, wear.TRUNK)
+    p.add(zipper, "#fff1d6", 0.009, wear.TRUNK, shade=0)
     p.add(blend(0.03, ring((0, 1.485, -0.03), 0.125, 0.05), ball((0, 1.4, -0.17), (0.13, 0.12, 0.06))), jacket, 0.022, ["UpperChest", "Neck"])
     sack = blend(0.03, box((0, 1.17, -0.285), (0.165, 0.2, 0.09), 0.05), box((0, 1.1, -0.375), (0.12, 0.1, 0.04), 0.03))
     p.add(sack, "#2f8f83", 0.024, ["Chest", "UpperChest"])
     p.add(box((0, 1.19, -0.385), (0.13, 0.02, 0.035), 0.012), GOLD, 0.013, ["Chest", "UpperChest"])
     strap = within(0.01, grown(body, 0.017), lambda q: np.abs(np.abs(q[:, 0]) - 0.125) - 0.024, half_space((0, 1.06, 0), (0, -1, 0)))
     p.add(strap, "#277a70", 0.016, wear.TRUNK)
-    p.hands(skin, 1.12, 0.012, 1.0)
+    hands.add_hands(p, skin, "#cf6f50", None, 0.0075, 0.28)
     p.bigger_head(1.36, wear.HEAD)
     wear.face(p, skin, "#d9705c", (0.155, 0.165, 0.16), (0.135, 0.095, 0.135), smile=0.014, nose=(0.024, 0.02, 0.026), wide=0.055, neck=0.07, cheeks=0.4)
     wear.eyes(p, "#c98a66", 0.047, 1.35, "#3a5a3a")

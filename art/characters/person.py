@@ -137,12 +137,14 @@ class Person:
         joints = np.array([self.names.index(b) for b in bones])[order]
         return np.where(top > 0, joints, 0), top
 
-    def build(self):
-        """{material: (points, normals, colours, triangles, joints, weights)}"""
-        solid = [part[0] for part in self.parts if part[8]]
+    def build(self, wanted=lambda bones: True):
+        """{material: (points, normals, colours, triangles, joints, weights)} of the parts whose bones are wanted"""
+        solid = [part[0] for part in self.parts if part[8] and wanted(part[3] or self.names)]
         everything = lambda p: np.min([s(p) for s in solid], axis=0)
         made = {}
         for shape, tint, cell, bones, material, shade, reach, soft, ambient, keep, pull in self.parts:
+            if not wanted(bones or self.names):
+                continue
             p, n, tri = sdf.mesh(shape, cell, keep)
             if isinstance(tint, Stripes):
                 p, tri, c = tint.cut(p, tri)
@@ -167,16 +169,18 @@ class Person:
             joined[material] = (*columns[:3], tri, *columns[3:])
         return joined
 
-    def save(self, name, file, more=None):
-        """`more(glb, joint nodes, root)` may add clips and places."""
-        glb, parts = Glb(), self.build()
+    def save(self, name, file, more=None, split=None):
+        """`more(glb, joint nodes, root)` may add clips and places.
+        split: {name: function of a part's bones}, for a mesh of each such kind instead of a single one."""
+        glb, meshes = Glb(), {n: self.build(wanted) for n, wanted in (split or {name + "Body": lambda bones: True}).items()}
         root = glb.node(name, scale=[self.scale] * 3) if self.scale != 1 else glb.node(name)
         index = glb.joints(self.bones, root)
-        glb.mesh(name + "Body", root, parts, self.bones, index)
+        for mesh, parts in meshes.items():
+            glb.mesh(mesh, root, parts, self.bones, index)
         if more:
             more(glb, index, root)
         glb.save(file)
-        print(f"{name}: {sum(len(part[3]) for part in parts.values())} triangles, {file.stat().st_size // 1024} KB")
+        print(f"{name}: {' + '.join(str(sum(len(part[3]) for part in parts.values())) for parts in meshes.values())} triangles, {file.stat().st_size // 1024} KB")
 
     def bigger_head(self, by, about):
         """From here on parts are made for the plain head and grow about a point, as do the joints in it."""

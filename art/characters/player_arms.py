@@ -12,10 +12,7 @@ SKIN, WARM, NAILS, JACKET, CUFF, STRIPE = "#dd9a73", "#cf6f50", "#eeb59a", "#f2a
 
 
 def player_arms():
-    whole = skeleton({"UpperArm": (-0.05, 0, 0.05), "Shoulder": (-0.02, 0, 0.02)})
-    fingers = hands.hand_joints(whole["LeftHand"][1])
-    for side, flip in (("Left", np.array([1, 1, 1])), ("Right", np.array([-1, 1, 1]))):
-        whole |= {side + n: (side + parent, at * flip) for n, (parent, at) in fingers.items()}
+    whole = hands.with_hands(skeleton({"UpperArm": (-0.05, 0, 0.05), "Shoulder": (-0.02, 0, 0.02)}))
     keep = [n for n in whole if n == "UpperChest" or any(w in n for w in ("Shoulder", "Arm", "Hand", "Proximal", "Intermediate", "Distal"))]
     me = Person({n: (None if n == "UpperChest" else whole[n][0], whole[n][1] - EYE) for n in keep}, keep=0.2)
     shoulder, elbow, wrist = (me.at("Left" + b) for b in ("UpperArm", "LowerArm", "Hand"))

@@ -62,6 +62,14 @@ def bend(pose, side, curl=20.0, thumb=12.0, oppose=10.0, spread=0.0, index=None)
             pose.local[side + finger + segment] = m
 
 
+def with_hands(bones):
+    """A skeleton with these hands in place of its own."""
+    fingers = hand_joints(bones["LeftHand"][1])
+    for side, flip in (("Left", np.array([1, 1, 1])), ("Right", np.array([-1, 1, 1]))):
+        bones |= {side + n: (side + parent, at * flip) for n, (parent, at) in fingers.items()}
+    return bones
+
+
 def flesh(wrist):
     """One soft solid whose fingers stay apart."""
     at = lambda *c: place(wrist, c)
@@ -112,5 +120,5 @@ def add_hands(person, skin, warm, nails, cell, keep):
     wrist = person.at("LeftHand")
     bones = [n for n in person.names if n.startswith("Left") and ("Hand" in n or "LowerArm" in n or n.endswith(SEGMENTS))]
     person.add(flesh(wrist), tint(wrist, skin, warm), cell, bones, reach=0.045, skin=0.006, keep=keep, pair=True)
-    for finger in FINGERS:
+    for finger in FINGERS if nails else ():
         person.add(nail(wrist, finger), nails, 0.0022, ["Left" + finger + "Distal"], shade=0.3, reach=0.02, keep=0.15, pair=True)

@@ -23,6 +23,12 @@ public sealed class MeshView : Component
     /// <summary>Off for what shall throw no shadow.</summary>
     public bool ThrowsShadow { get; set; } = true;
 
+    /// <summary>A camera in whose picture only the shadow is to be seen, for what a player wears himself.</summary>
+    public Camera? HiddenFrom { get; set; }
+
+    /// <summary>What the mesh is called in its model.</summary>
+    public string Name { get; init; } = "";
+
     /// <summary>Packed for the card when first drawn.</summary>
     internal Geometry Geometry => _geometry ??= _build();
 

@@ -52,6 +52,7 @@ public static class ModelPictures
             var meshes = group.ToArray();
             group.Key.Owner.Add(new MeshView(() => Build(known, meshes, textures))
             {
+                Name = meshes[0].Node.Name,
                 Skin = group.Key.Skin,
                 Skeleton = group.Key.Skin is null ? null : placed.Root.Get<Animation.Skeleton>(),
             });

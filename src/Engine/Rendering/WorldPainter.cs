@@ -203,7 +203,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         var seconds = runtime.Clock.RealFrameSeconds;
         foreach (var view in _stage.Meshes)
         {
-            if ((camera.LayerMask & (1u << view.Object.Layer)) == 0)
+            if ((camera.LayerMask & (1u << view.Object.Layer)) == 0 || view.HiddenFrom == camera)
             {
                 continue;
             }

@@ -89,7 +89,7 @@ public sealed partial class PlayerControllerNew
         _effect = Run(async cancel =>
         {
             Stiffen("SELF_FROZEN");
-            hands.Frost = 0.85f;
+            hands.Frost = _figure.Frost = 0.85f;
             await Runtime.Waits.Seconds(time, cancel);
             EndEffect();
             await Runtime.Waits.Seconds(ThawSeconds, cancel);
@@ -114,7 +114,7 @@ public sealed partial class PlayerControllerNew
 
         UnStopPlayer();
         _freezeEffect.DisableFreezeEffect();
-        hands.Frost = 0;
+        hands.Frost = _figure.Frost = 0;
         eyes.LocalRotation = Quaternion.Identity;
     }
 

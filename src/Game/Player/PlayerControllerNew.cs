@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Rendering;
 using GoldenApples.App.Analytics;
 using GoldenApples.App.Composition;
 using GoldenApples.App.Scenes;
@@ -19,6 +20,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
 {
     private PlayerAudioController _audioController = null!;
     private HeadBob _bob = null!;
+    private PlayerFigure _figure = null!;
     private SettingsHolder _settingsHolder = null!;
     private InputAxes _inputAxes = null!;
     private PlayerRaycaster _playerRaycaster = null!;
@@ -98,6 +100,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     {
         var turned = ControlDisabled ? Vector2.Zero : View.RotateView();
         hands.Sway(turned, eyes.LocalPosition, seconds);
+        _figure.Follow(View.Pitch, seconds);
     }
 
     public void Jump()
@@ -141,6 +144,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         InteractSystem = new PlayerInteractSystem(tuning, this, hands, _playerRaycaster, _achievementEvent);
         View = new PlayerView(tuning, Object, spineTarget, _inputAxes);
         _bob = new HeadBob(tuning, Movement, spineTarget, eyes);
+        _figure = new PlayerFigure(tuning, Movement, _bob, Body, hands, eyes.Require<Camera>());
         Movement.Stepped += () =>
         {
             if (Movement.IsSwimming)

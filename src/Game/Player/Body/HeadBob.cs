@@ -13,6 +13,15 @@ public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneO
     private float _feet;
     private float _behind;
 
+    /// <summary>How far below their place in a standing player the eyes are because he sits.</summary>
+    public float Lowered => tuning.StandingEyes - _height;
+
+    /// <summary>How far the eyes are from where the feet leapt, on stairs.</summary>
+    public float StairLag => _behind;
+
+    /// <summary>What steps and landings move the eyes by.</summary>
+    public float Bob => eyes.LocalPosition.Y;
+
     public void Frame(float seconds)
     {
         var wanted = movement.IsSitted ? tuning.SeatedEyes : tuning.StandingEyes;

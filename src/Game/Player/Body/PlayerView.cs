@@ -13,6 +13,9 @@ public sealed class PlayerView(PlayerTuning tuning, SceneObject body, SceneObjec
 
     public float YSensitivity { get; set; } = 0.2f;
 
+    /// <summary>Degrees that the player looks down.</summary>
+    public float Pitch => _pitch;
+
     /// <summary>Once a frame: the axes tell how far hand or finger moved in it.</summary>
     /// <returns>Degrees turned left and down.</returns>
     public Vector2 RotateView()

@@ -8,6 +8,12 @@ public static class Grip
 {
     private const float Step = 3;
 
+    // Degrees from where the thumb rests to where it is furthest from the palm.
+    private const float ThumbAway = -27;
+
+    // Longer than any finger with the skin at its tip.
+    private const float FingerReach = 0.16f;
+
     // Thumb first; metres.
     private static readonly float[] Thickness = [0.0165f, 0.0142f, 0.0142f, 0.0136f, 0.0124f];
     private static readonly float[] TipLength = [0.031f, 0.026f, 0.027f, 0.026f, 0.023f];
@@ -18,13 +24,39 @@ public static class Grip
     private static readonly float[] ThumbShares = [0.35f, 0.8f, 1];
     private static readonly float[] ThumbLimits = [22, 48, 62];
 
+    /// <summary>Moves a thing away from the palm until it only touches it.</summary>
+    /// <returns>Its middle in the hand's space.</returns>
+    public static Vector3 ClearOfPalm(HandBone hand, HeldShape thing, Vector3 middle, Quaternion turn)
+    {
+        var toThing = Quaternion.Inverse(turn);
+        for (var moved = 0f; moved < 0.1f && Touches(); moved += 0.003f)
+        {
+            middle += hand.Palm * 0.003f;
+        }
+
+        return middle;
+
+        bool Touches()
+        {
+            for (var finger = 0; finger < 5; finger++)
+            {
+                if (thing.IsNear(Vector3.Transform(hand.JointOffsets[finger * 3] - middle, toThing), Thickness[finger]))
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+
     /// <param name="middle">The thing's middle in the hand's space.</param>
     /// <param name="turn">The thing's rotation in the hand's space.</param>
-    /// <param name="oppose">Degrees that the thumb swings before the palm, at most.</param>
+    /// <param name="oppose">Degrees that the thumb swings before the palm, if there is room.</param>
     public static FingerTransforms Close(HandBone hand, HeldShape thing, Vector3 middle, Quaternion turn, float oppose)
     {
         var pose = new FingerTransforms();
-        var toThing = Quaternion.Inverse(turn);
+        var (toThing, near) = (Quaternion.Inverse(turn), thing);
         for (var finger = 0; finger < 5; finger++)
         {
             Close(finger);
@@ -35,32 +67,51 @@ public static class Grip
         void Close(int finger)
         {
             var isThumb = finger == 0;
+            var knuckle = Vector3.Transform(hand.JointOffsets[finger * 3] - middle, toThing);
+            near = thing.Around(knuckle, FingerReach);
             var (shares, limits) = isThumb ? (ThumbShares, ThumbLimits) : (Shares, Limits);
             var flex = isThumb ? ThumbFlex(hand) : Vector3.Cross(hand.Along, hand.Palm);
             Span<float> bent = stackalloc float[3];
-            var swing = 0f;
-            while (isThumb && swing < oppose && !Touches(finger, swing, bent, flex, 1))
+            var swing = isThumb ? oppose : 0;
+            if (isThumb)
             {
-                swing += Step;
+                // It can bend back a little, too.
+                Bend(bent, shares, 0, -7);
             }
 
-            // What touches stays; the joints beyond it bend on.
-            for (var joint = 0; joint < 3;)
+            while (isThumb && swing > ThumbAway && Touches(finger, swing, bent, flex, 1))
             {
-                var stopped = false;
-                for (var i = joint; i < 3; i++)
-                {
-                    bent[i] += Step * shares[i];
-                    stopped |= i == joint && bent[i] >= limits[i];
-                }
+                swing -= Step * 3;
+            }
 
-                if (stopped || Touches(finger, swing, bent, flex, joint))
+            // What touches stays; the joints beyond it bend on. Big steps first, then small ones.
+            for (var joint = 0; joint < 3; joint++)
+            {
+                foreach (var steps in (ReadOnlySpan<int>)[5, 1])
                 {
-                    joint++;
+                    var touches = false;
+                    while (!touches && bent[joint] < limits[joint])
+                    {
+                        Bend(bent, shares, joint, steps);
+                        touches = Touches(finger, swing, bent, flex, joint);
+                    }
+
+                    if (touches)
+                    {
+                        Bend(bent, shares, joint, -steps);
+                    }
                 }
             }
 
             Write(finger, swing, bent, flex);
+        }
+
+        static void Bend(Span<float> bent, float[] shares, int from, int steps)
+        {
+            for (var i = from; i < 3; i++)
+            {
+                bent[i] += Step * shares[i] * steps;
+            }
         }
 
         bool Touches(int finger, float swing, Span<float> bent, Vector3 flex, int from)
@@ -76,7 +127,7 @@ public static class Grip
                 for (var along = 0.35f; i >= from && along <= 1; along += 0.3f)
                 {
                     var point = at + Vector3.Transform(bone * along, facing);
-                    if (thing.IsNear(Vector3.Transform(point - middle, toThing), Thickness[finger]))
+                    if (near.IsNear(Vector3.Transform(point - middle, toThing), Thickness[finger]))
                     {
                         return true;
                     }

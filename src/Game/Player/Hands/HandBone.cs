@@ -30,10 +30,6 @@ public sealed class HandBone
         Reach = new Reach(left ? Humanoid.LeftHand : Humanoid.RightHand) { Weight = 0 };
     }
 
-    /// <summary>A bone that hands need and a skeleton doesn't have, or null.</summary>
-    public static string? Missing(Skeleton skeleton) =>
-        Humanoid.Fingers(true).Concat(Humanoid.Fingers(false)).FirstOrDefault(b => skeleton.Find(b) < 0);
-
     public bool IsLeft { get; }
 
     /// <summary>Where the flat fingers point, in the hand's space.</summary>

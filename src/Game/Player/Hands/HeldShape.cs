@@ -16,13 +16,15 @@ public sealed class HeldShape
         (Middle, Half) = (item.Shape.Middle * scale, item.Shape.HalfSize * scale);
         IsBox = item.Object.Get<Collider>() is BoxCollider;
         var corners = new List<Vector3>();
+        Matrix4x4.Invert(item.Object.World, out var toThing);
         foreach (var view in item.Object.GetAllBelow<MeshView>())
         {
             var first = corners.Count;
             view.CopyTriangles(corners);
+            var place = view.Object.World * toThing * Matrix4x4.CreateScale(scale);
             for (var i = first; i < corners.Count; i++)
             {
-                corners[i] = (item.Object.ToLocalPoint(view.Object.ToWorldPoint(corners[i])) * scale) - Middle;
+                corners[i] = Vector3.Transform(corners[i], place) - Middle;
             }
         }
 
@@ -32,6 +34,9 @@ public sealed class HeldShape
             _surface[i] = new Triangle(corners[i * 3], corners[(i * 3) + 1], corners[(i * 3) + 2]);
         }
     }
+
+    private HeldShape(HeldShape whole, Triangle[] part) =>
+        (_surface, Middle, Half, IsBox) = (part, whole.Middle, whole.Half, whole.IsBox);
 
     /// <summary>From the thing's origin.</summary>
     public Vector3 Middle { get; }
@@ -45,13 +50,14 @@ public sealed class HeldShape
         Half.Y * 1.4f >= MathF.Max(Half.X, Half.Z) ? 1 : Half.Z >= Half.X ? 2 : 0,
         Half.Y * 1.4f < MathF.Min(Half.X, Half.Z) ? 1 : Half.X <= Half.Z ? 0 : 2);
 
+    /// <summary>Only the surface this close to a point, for many questions about one place.</summary>
+    public HeldShape Around(Vector3 point, float distance) => new(this, [.. _surface.Where(t => t.IsNear(point, distance))]);
+
     public bool IsNear(Vector3 point, float distance)
     {
         foreach (ref readonly var triangle in _surface.AsSpan())
         {
-            var reach = triangle.Radius + distance;
-            if (Vector3.DistanceSquared(point, triangle.Center) < reach * reach
-                && Vector3.DistanceSquared(point, triangle.Nearest(point)) < distance * distance)
+            if (triangle.IsNear(point, distance))
             {
                 return true;
             }
@@ -103,9 +109,16 @@ public sealed class HeldShape
 
         public Vector3 Center { get; }
 
-        public float Radius { get; }
+        private float Radius { get; }
 
-        public Vector3 Nearest(Vector3 point)
+        public bool IsNear(Vector3 point, float distance)
+        {
+            var reach = Radius + distance;
+            return Vector3.DistanceSquared(point, Center) < reach * reach
+                && Vector3.DistanceSquared(point, Nearest(point)) < distance * distance;
+        }
+
+        private Vector3 Nearest(Vector3 point)
         {
             var way = point - _a;
             var (bb, bc, cc) = (Vector3.Dot(_ab, _ab), Vector3.Dot(_ab, _ac), Vector3.Dot(_ac, _ac));

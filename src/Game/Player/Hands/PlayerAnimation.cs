@@ -13,6 +13,8 @@ public sealed class PlayerAnimation
 
     public static AnimationGraph Moves => Graph;
 
+    public bool IsIdle => _animator.GetState().Name == "HandsIdle" && _animator.GetNextState() is null;
+
     public void SetBool(string name, bool value) => _animator.SetBool(name, value);
 
     /// <summary>Sets one trigger; others that still wait are forgotten.</summary>

@@ -27,6 +27,7 @@ public sealed class PlayerHands
     private const float CatchUp = 11;
 
     private readonly SceneObject _arms;
+    private readonly MeshView[] _views = [];
     private Vector2 _lag;
 
     public PlayerHands(SceneObject eyes, Camera sight, string inHandsLayer)
@@ -39,19 +40,11 @@ public sealed class PlayerHands
         BigItemHoldPosition = _arms.CreateChild("BigItemHoldPosition");
         MidItemHoldPosition = _arms.CreateChild("MidItemHoldPosition");
         var hand = _arms;
-        if (_arms.Get<Skeleton>() is { } skeleton && HandBone.Missing(skeleton) is null)
+        if (model.FindSkeleton([Humanoid.RightHand, .. Humanoid.Fingers(true), .. Humanoid.Fingers(false)]) is { } skeleton)
         {
             IK = _arms.Add(new PlayerIK());
             hand = skeleton.Socket(Humanoid.RightHand);
-        }
-        else
-        {
-            // Things are carried all the same, by nobody.
-            scene.Runtime.Log.Error($"'{Model}' has no hands for the player");
-            foreach (var view in _arms.GetAllBelow<MeshView>())
-            {
-                view.Enabled = false;
-            }
+            _views = [.. _arms.GetAllBelow<MeshView>()];
         }
 
         SmallItemHoldPosition = hand.CreateChild("SmallItemHoldPosition");
@@ -71,6 +64,9 @@ public sealed class PlayerHands
 
     /// <summary>Null for arms without hands.</summary>
     public PlayerIK? IK { get; }
+
+    /// <summary>False while the arms hang out of sight.</summary>
+    public bool IsBusy => !Animation.IsIdle;
 
     public SceneObject BigItemHoldPosition { get; }
 
@@ -93,6 +89,10 @@ public sealed class PlayerHands
         _lag = Vector2.Clamp((_lag * MathF.Exp(-CatchUp * seconds)) - (turned * LagShare), new Vector2(-MostLag), new Vector2(MostLag));
         _arms.LocalRotation = Turn.Euler(_lag.Y, _lag.X, 0);
         _arms.LocalPosition = bob * -0.45f;
+        foreach (var view in _views)
+        {
+            view.Enabled = IsBusy;
+        }
     }
 
     /// <summary>Gets the hands ready for a thing.</summary>

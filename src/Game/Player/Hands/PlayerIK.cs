@@ -11,7 +11,7 @@ public sealed class PlayerIK : Component, IFrame, ILateFrame
 
     // From the wrist to the middle of the palm, and from the bones to the skin there.
     private const float PalmLength = 0.105f;
-    private const float PalmThickness = 0.023f;
+    private const float PalmThickness = 0.025f;
     private const float FistLength = 0.117f;
     private const float FingerThickness = 0.016f;
 
@@ -67,11 +67,11 @@ public sealed class PlayerIK : Component, IFrame, ILateFrame
             var mirror = new Vector3(hand.IsLeft ? 1 : -1, 1, 1);
             var touch = thing.Touch(
                 Vector3.Transform(target * mirror, toThing), Vector3.Transform(palm * mirror, toThing), PalmThickness);
-            var wrist = middle + Vector3.Transform(touch, turn) - (fingers * mirror * PalmLength);
             var facing = hand.TurnTo(fingers, palm);
-            hand.SetAnchor(place, wrist, facing);
-            var toHand = Quaternion.Inverse(facing);
-            hand.SetFingers(Grip.Close(hand, thing, Vector3.Transform(middle - wrist, toHand), toHand * turn, oppose: 35));
+            var (toHand, wrist) = (Quaternion.Inverse(facing), Vector3.Transform(touch, turn) - (fingers * mirror * PalmLength));
+            var inHand = Grip.ClearOfPalm(hand, thing, Vector3.Transform(-wrist, toHand), toHand * turn);
+            hand.SetAnchor(place, middle - Vector3.Transform(inHand, facing), facing);
+            hand.SetFingers(Grip.Close(hand, thing, inHand, toHand * turn, oppose: 65));
         }
     }
 
@@ -100,7 +100,7 @@ public sealed class PlayerIK : Component, IFrame, ILateFrame
     {
         var toThing = Quaternion.Inverse(turn);
         var touch = thing.Touch(at, Vector3.Transform(_right.Palm, toThing), thickness);
-        var middle = (_right.Along * ahead) - Vector3.Transform(touch, turn);
+        var middle = Grip.ClearOfPalm(_right, thing, (_right.Along * ahead) - Vector3.Transform(touch, turn), turn);
         _right.SetFingers(Grip.Close(_right, thing, middle, turn, oppose: 75));
         return middle;
     }
