@@ -1,8 +1,8 @@
 #version 330
 // Moving things as the sun sees them. Switch: SKIN bones.
 layout(location = 0) in vec3 position;
-layout(location = 6) in vec4 joints;
-layout(location = 7) in vec4 weights;
+layout(location = 5) in vec4 joints;
+layout(location = 6) in vec4 weights;
 
 uniform vec4 sunView[3]; // dot products for the place on the map and the depth, -1 to 1
 uniform vec4 place[3];

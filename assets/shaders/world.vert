@@ -2,11 +2,11 @@
 // Switches: BAKED fixed ground with a light map, SHADOW on it, SKIN bones, STYLE a changed look; LEAF, WATER, GLASS, GLOW, WINDOW.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
-layout(location = 3) in vec4 color;
-layout(location = 4) in vec2 uv;
-layout(location = 5) in vec2 lightUv;
-layout(location = 6) in vec4 joints;
-layout(location = 7) in vec4 weights;
+layout(location = 2) in vec4 color;
+layout(location = 3) in vec2 uv;
+layout(location = 4) in vec2 lightUv;
+layout(location = 5) in vec4 joints;
+layout(location = 6) in vec4 weights;
 
 uniform vec4 view[4];    // a dot product for each clip coordinate
 uniform vec4 place[3];   // the same from the object to the world

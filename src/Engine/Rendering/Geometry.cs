@@ -48,9 +48,6 @@ internal sealed class Geometry
         public Vector3 Position;
         public uint Normal;
 
-        /// <summary>The normal without hard edges, along which outlines grow.</summary>
-        public uint Outward;
-
         /// <summary>The square root of the linear colour, so that eight bits are enough in the dark.</summary>
         public uint Color;
 

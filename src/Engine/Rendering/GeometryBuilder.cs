@@ -72,7 +72,6 @@ internal sealed class GeometryBuilder
             indexAt += part.Indices.Length;
         }
 
-        SmoothOutward(vertices);
         var coarse = simplifies ? CoarseMesh.Add(vertices, ref indices, sections, (high - low).Length() / CoarseParts) : [.. sections];
         return new Geometry
         {
@@ -112,34 +111,12 @@ internal sealed class GeometryBuilder
         }
     }
 
-    private static void SmoothOutward(Geometry.Vertex[] vertices)
-    {
-        var sums = new Dictionary<(int, int, int), Vector3>(vertices.Length);
-        foreach (ref var vertex in vertices.AsSpan())
-        {
-            var key = Key(vertex.Position);
-            var normal = UnpackNormal(vertex.Normal);
-            sums[key] = sums.TryGetValue(key, out var sum) ? sum + normal : normal;
-        }
-
-        foreach (ref var vertex in vertices.AsSpan())
-        {
-            vertex.Outward = PackNormal(sums[Key(vertex.Position)]);
-        }
-
-        static (int, int, int) Key(Vector3 p) =>
-            ((int)MathF.Round(p.X * 2000), (int)MathF.Round(p.Y * 2000), (int)MathF.Round(p.Z * 2000));
-    }
-
     private static uint PackNormal(Vector3 normal)
     {
         var length = normal.Length();
         var n = length > 1e-9f ? normal * (127 / length) : new Vector3(0, 127, 0);
         return PackBytes((int)MathF.Round(n.X), (int)MathF.Round(n.Y), (int)MathF.Round(n.Z), 0);
     }
-
-    private static Vector3 UnpackNormal(uint packed) =>
-        new Vector3((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16)) / 127;
 
     private static uint PackColor(Vector4 linear)
     {

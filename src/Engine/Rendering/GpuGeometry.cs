@@ -19,7 +19,7 @@ internal sealed unsafe class GpuGeometry : IDisposable
 
         ReadOnlySpan<(int Count, int Type, bool Normalized)> parts =
         [
-            (3, Rlgl.FLOAT, false), (4, SignedByte, true), (4, SignedByte, true), (4, Rlgl.UNSIGNED_BYTE, true),
+            (3, Rlgl.FLOAT, false), (4, SignedByte, true), (4, Rlgl.UNSIGNED_BYTE, true),
             (2, Rlgl.FLOAT, false), (2, Rlgl.FLOAT, false), (4, Rlgl.UNSIGNED_BYTE, false), (4, Rlgl.UNSIGNED_BYTE, true),
         ];
         var offset = 0;

@@ -29,9 +29,6 @@ public sealed class Look : Component
     /// <summary>A line around the whole thing; null for none.</summary>
     public Color? Outline { get; set; }
 
-    /// <summary>Width of the outline in pixels of a picture 1080 high.</summary>
-    public float OutlineWidth { get; set; } = 5;
-
     /// <summary>Moves the surface's picture, in parts of its size.</summary>
     public Vector2 PictureOffset { get; set; }
 

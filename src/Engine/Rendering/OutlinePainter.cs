@@ -1,42 +1,75 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Rendering;
 
-/// <summary>Draws lines around things whose look asks for one. The things themselves stand there already.</summary>
+/// <summary>
+/// Draws lines around things whose look asks for one. Their silhouettes go into a mask that knows which parts are in
+/// sight; a line follows those, as wide near as far.
+/// </summary>
 internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposable
 {
+    // In parts of the picture's height.
+    private const float Width = 4.5f / 1080;
+
+    // A thinner line would be torn.
+    private const float FewestPixels = 1.5f;
+
     private readonly Dictionary<ShaderUse, ShaderProgram> _shaders = [];
-    private bool _begun;
+    private readonly List<Shape> _shapes = [];
+    private readonly uint _array = Rlgl.LoadVertexArray();
+    private ShaderProgram? _line;
+    private Vector2 _low;
+    private Vector2 _high;
 
-    public void Draw(MeshView view, Look look, in PictureFacts facts, Vector2 picture)
+    public void Add(MeshView view, Look look, ReadOnlySpan<Geometry.Section> sections, in PictureFacts facts)
     {
-        var shader = Begin(view.Skin is null ? ShaderUse.None : ShaderUse.Skin, look, facts, picture);
-        ShaderProgram.Set(shader["place"], view.State.Place);
-        if (view.Skin is not null)
+        var geometry = view.Geometry;
+        if (view.Skin is null)
         {
-            ShaderProgram.Set(shader["bones"], view.State.Bones);
+            Reach(geometry.Low, geometry.High, view.Object.World * facts.ViewProjection);
+        }
+        else
+        {
+            var radius = new Vector3(view.State.Radius);
+            Reach(view.State.Center - radius, view.State.Center + radius, facts.ViewProjection);
         }
 
-        card[view.Geometry].Bind();
-        var sections = view.Geometry.Sections;
-        card.Draw(0, sections[^1].First + sections[^1].Count);
+        var first = sections[0].First;
+        _shapes.Add(new Shape(view, geometry, first, sections[^1].First + sections[^1].Count - first, look));
     }
 
-    public void Draw(Geometry ground, in Geometry.Section section, Look look, in PictureFacts facts, Vector2 picture)
+    /// <summary>Adds a piece of fixed ground that lies between two corners.</summary>
+    public void Add(Geometry ground, in Geometry.Section section, Look look, Vector3 low, Vector3 high, in PictureFacts facts)
     {
-        Begin(ShaderUse.Baked, look, facts, picture);
-        card[ground].Bind();
-        card.Draw(section.First, section.Count);
+        Reach(low, high, facts.ViewProjection);
+        _shapes.Add(new Shape(null, ground, section.First, section.Count, look));
     }
 
-    public void End(in PictureFacts facts)
+    /// <summary>Draws the lines around all that was added, and forgets it.</summary>
+    public void Draw(RenderTarget target, in PictureFacts facts)
     {
-        if (_begun)
+        if (_shapes.Count == 0)
         {
-            _begun = false;
-            GlState.Cull(front: facts.Flipped);
+            return;
         }
+
+        var size = new Vector2(target.Width, target.Height);
+        var width = MathF.Max(FewestPixels, Width * size.Y);
+        var margin = new Vector2(width + 2);
+        var from = Vector2.Clamp(((_low + Vector2.One) * size / 2) - margin, Vector2.Zero, size);
+        var to = Vector2.Clamp(((_high + Vector2.One) * size / 2) + margin, Vector2.Zero, size);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
+        DrawMask(target.Mask, facts);
+        DrawLine(target, new Vector2(width) / size, facts);
+        Rlgl.DisableScissorTest();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        _shapes.Clear();
+        (_low, _high) = (default, default);
     }
 
     public void Dispose()
@@ -45,30 +78,100 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
         {
             shader.Dispose();
         }
+
+        _line?.Dispose();
+        Rlgl.UnloadVertexArray(_array);
     }
 
-    private ShaderProgram Begin(ShaderUse use, Look look, in PictureFacts facts, Vector2 picture)
+    private void DrawMask(RenderTarget mask, in PictureFacts facts)
     {
-        if (!_begun)
-        {
-            _begun = true;
-            Rlgl.EnableBackfaceCulling();
-            GlState.Cull(front: !facts.Flipped);
-        }
+        mask.Bind();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        // All of each thing first, then again what nothing stands before.
+        Rlgl.DisableDepthTest();
+        DrawShapes(0.5f, facts);
+        Rlgl.EnableDepthTest();
+        DrawShapes(1, facts);
+    }
 
+    private void DrawShapes(float strength, in PictureFacts facts)
+    {
+        foreach (ref readonly var shape in CollectionsMarshal.AsSpan(_shapes))
+        {
+            var shader = Shader(shape.View is null ? ShaderUse.Baked : shape.View.Skin is null ? ShaderUse.None : ShaderUse.Skin);
+            shader.Use();
+            ShaderProgram.Set(shader["view"], facts.ViewProjection);
+            ShaderProgram.Set(shader["eye"], facts.Eye);
+            var color = shape.Look.Outline!.Value;
+            ShaderProgram.Set(shader["color"], new Vector4(color.R, color.G, color.B, 1) * strength);
+            if (shape.View is { } view)
+            {
+                ShaderProgram.Set(shader["place"], view.State.Place);
+                if (view.Skin is not null)
+                {
+                    ShaderProgram.Set(shader["bones"], view.State.Bones);
+                }
+            }
+
+            card[shape.Geometry].Bind();
+            card.Draw(shape.First, shape.Count);
+        }
+    }
+
+    private void DrawLine(RenderTarget target, Vector2 reach, in PictureFacts facts)
+    {
+        target.Bind();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        GlState.Blend(Blending.Over, facts.Covers);
+        _line ??= ShaderProgram.Load(runtime, "screen.vert", "outline.frag");
+        _line.Use();
+        ShaderProgram.Set(_line["reach"], reach);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(target.Mask.ColorId);
+        Rlgl.EnableVertexArray(_array);
+        card.DrawCorners(0, 3);
+    }
+
+    private ShaderProgram Shader(ShaderUse use)
+    {
         if (!_shaders.TryGetValue(use, out var shader))
         {
             string[] switches = use == ShaderUse.None ? [] : [use.ToString().ToUpperInvariant()];
-            _shaders[use] = shader = ShaderProgram.Load(runtime, "outline.vert", "outline.frag", switches);
+            _shaders[use] = shader = ShaderProgram.Load(runtime, "silhouette.vert", "silhouette.frag", switches);
         }
 
-        shader.Use();
-        ShaderProgram.Set(shader["view"], facts.ViewProjection);
-        ShaderProgram.Set(shader["eye"], facts.Eye);
-        var width = look.OutlineWidth / 1080 * 2;
-        ShaderProgram.Set(shader["width"], new Vector2(width * picture.Y / picture.X, width));
-        var color = look.Outline!.Value;
-        ShaderProgram.Set(shader["color"], new Vector4(color.R, color.G, color.B, facts.Covers ? 1 : 0.35f));
         return shader;
     }
+
+    /// <summary>Widens the part of the picture that is worked on, so that a box fits in.</summary>
+    private void Reach(Vector3 low, Vector3 high, in Matrix4x4 toPicture)
+    {
+        if (_shapes.Count == 0)
+        {
+            (_low, _high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        }
+
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = new Vector3((i & 1) == 0 ? low.X : high.X, (i & 2) == 0 ? low.Y : high.Y, (i & 4) == 0 ? low.Z : high.Z);
+            var at = Vector4.Transform(corner, toPicture);
+            if (at.W < 0.01f)
+            {
+                // It reaches behind the eye.
+                (_low, _high) = (new Vector2(-1), new Vector2(1));
+                return;
+            }
+
+            var place = new Vector2(at.X, at.Y) / at.W;
+            (_low, _high) = (Vector2.Min(_low, place), Vector2.Max(_high, place));
+        }
+    }
+
+    /// <param name="View">Null for fixed ground.</param>
+    private readonly record struct Shape(MeshView? View, Geometry Geometry, int First, int Count, Look Look);
 }

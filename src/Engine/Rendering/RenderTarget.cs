@@ -6,6 +6,8 @@ namespace Engine.Rendering;
 internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly uint _depth;
+    private readonly bool _sharesDepth;
+    private RenderTarget? _mask;
 
     public RenderTarget(int width, int height, bool depth = true, PixelFormat format = PixelFormat.UncompressedR8G8B8A8)
     {
@@ -24,9 +26,19 @@ internal sealed unsafe class RenderTarget : IDisposable
         }
     }
 
+    private RenderTarget(RenderTarget before)
+        : this(before.Width, before.Height, depth: false)
+    {
+        _sharesDepth = true;
+        Rlgl.FramebufferAttach(Id, before._depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+    }
+
     public uint Id { get; }
 
     public uint ColorId { get; }
+
+    /// <summary>A second picture in which things are hidden by what was drawn here.</summary>
+    public RenderTarget Mask => _mask ??= new RenderTarget(this);
 
     public int Width { get; }
 
@@ -48,6 +60,12 @@ internal sealed unsafe class RenderTarget : IDisposable
         }
 
         IsDisposed = true;
+        _mask?.Dispose();
+        if (_sharesDepth)
+        {
+            Rlgl.FramebufferAttach(Id, 0, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        }
+
         // Takes the depth buffer along.
         Rlgl.UnloadFramebuffer(Id);
         Rlgl.UnloadTexture(ColorId);

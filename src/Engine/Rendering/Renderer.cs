@@ -165,7 +165,7 @@ public sealed class Renderer : Module
             _sky.Draw(camera, air, facts);
         }
 
-        _world.DrawOutlines();
+        _world.DrawOutlines(target);
         _world.DrawSeenThrough();
         Rlgl.DisableDepthMask();
         foreach (var view in _stage.Flats)

@@ -33,7 +33,6 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     private PictureFacts _facts;
     private bool _culling = true;
     private bool _shadows;
-    private Vector2 _picture;
 
     /// <summary>What the walls of the picture hide, or null where all is drawn.</summary>
     public HiddenMap? Hidden { get; private set; }
@@ -41,7 +40,6 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     /// <summary>Finds what is in the picture. The draw calls are about that.</summary>
     public void Collect(Camera camera, in PictureFacts facts)
     {
-        _picture = camera.PictureSize;
         _facts = facts;
         Collect(camera, new Frustum(facts.ViewProjection));
     }
@@ -67,35 +65,35 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         }
     }
 
-    public void DrawOutlines()
+    /// <param name="target">What the picture is drawn into.</param>
+    public void DrawOutlines(RenderTarget target)
     {
         foreach (var view in _meshes.Items)
         {
             if (view.State.Look is { Outline: not null } look)
             {
-                _outlines.Draw(view, look, _facts, _picture);
+                _outlines.Add(view, look, SectionsOf(view), _facts);
             }
         }
 
-        foreach (var (level, chunk) in _chunks.Items)
+        foreach (var (level, index) in _chunks.Items)
         {
             if (!level.HasLooks)
             {
                 continue;
             }
 
-            var piece = level.Geometry.Chunks[chunk];
-            var ground = level.Geometry.Pages[piece.Page];
-            foreach (var section in piece.Sections)
+            ref readonly var chunk = ref level.Geometry.Chunks[index];
+            foreach (var section in chunk.Sections)
             {
                 if (level.LookOf(section.Source) is { Outline: not null } look && level.Shows(section.Source))
                 {
-                    _outlines.Draw(ground, section, look, _facts, _picture);
+                    _outlines.Add(level.Geometry.Pages[chunk.Page], section, look, chunk.Low, chunk.High, _facts);
                 }
             }
         }
 
-        _outlines.End(_facts);
+        _outlines.Draw(target, _facts);
     }
 
     public void DrawSeenThrough()
@@ -307,8 +305,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     {
         var look = view.State.Look;
         var bound = false;
-        var isFar = Vector3.Distance(view.State.Center, new Vector3(_facts.Eye.X, _facts.Eye.Y, _facts.Eye.Z)) > view.State.Radius * FarInRadii;
-        foreach (var section in isFar ? view.Geometry.Coarse : view.Geometry.Sections)
+        foreach (var section in SectionsOf(view))
         {
             if ((section.Surface >= FirstSeenThrough || IsSeenThrough(look)) != seenThrough)
             {
@@ -325,6 +322,12 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             Begin(section, use, look, section.Texture is null ? null : view.Picture ?? section.Texture).Place(view.State);
             card.Draw(section.First, section.Count);
         }
+    }
+
+    private Geometry.Section[] SectionsOf(MeshView view)
+    {
+        var distance = Vector3.Distance(view.State.Center, new Vector3(_facts.Eye.X, _facts.Eye.Y, _facts.Eye.Z));
+        return distance > view.State.Radius * FarInRadii ? view.Geometry.Coarse : view.Geometry.Sections;
     }
 
     private WorldShader Begin(in Geometry.Section section, ShaderUse use, Look? look, Texture? picture)

@@ -24,34 +24,77 @@ public class PictureTests
         var renderer = runtime.Use(new Renderer(runtime, window));
         var scene = runtime.Scenes.Kept;
         scene.Create("eye").Add(new Camera());
-        Block(scene, new Vector3(-2, 0, 5), new Vector4(1, 0, 0, 1));
-        Block(scene, new Vector3(2, 0, 5), new Vector4(0, 0, 1, 1));
+        Block(scene, new Vector3(-2, 0, 5), new Vector4(1, 0, 0, 1), 2);
+        Block(scene, new Vector3(2, 0, 5), new Vector4(0, 0, 1, 1), 2);
         var layer = new DrawList();
         layer.Box(new Rect(0, 0, 100, 50), Color.Hex("#00ff00"));
         runtime.Single<Stage>().Overlays.Add(layer);
         runtime.Frame(0.02f);
 
-        var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
-        Assert.True(renderer.Shoot(file));
-        var picture = ImageFile.Decode(File.ReadAllBytes(file))!.Value;
-        File.Delete(file);
-        Assert.Equal((640, 360), (picture.Width, picture.Height));
-        Assert.True(At(480, 180) is { X: > 120, Z: < 60 }, $"red on the right, not {At(480, 180)}");
-        Assert.True(At(160, 180) is { Z: > 120, X: < 60 }, $"blue on the left, not {At(160, 180)}");
-        Assert.Equal(new Vector3(0, 255, 0), At(20, 20));
-        Assert.True(At(320, 60).Z > At(320, 60).X, "sky between them");
+        var picture = Shoot(renderer);
+        Assert.True(picture[480, 180] is { X: > 120, Z: < 60 }, $"red on the right, not {picture[480, 180]}");
+        Assert.True(picture[160, 180] is { Z: > 120, X: < 60 }, $"blue on the left, not {picture[160, 180]}");
+        Assert.Equal(new Vector3(0, 255, 0), picture[20, 20]);
+        Assert.True(picture[320, 60].Z > picture[320, 60].X, "sky between them");
         Assert.Empty(log);
-
-        Vector3 At(int x, int y)
-        {
-            var at = ((y * picture.Width) + x) * 4;
-            return new Vector3(picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]);
-        }
     }
 
-    private static void Block(Scene scene, Vector3 at, Vector4 color)
+    [ScreenFact]
+    public void A_line_goes_all_around_a_thing_but_not_over_what_stands_before_it()
+    {
+        using var runtime = new Runtime();
+        var window = runtime.Use(new GameWindow(runtime, new WindowOptions { Width = 640, Height = 360 }));
+        var renderer = runtime.Use(new Renderer(runtime, window));
+        var scene = runtime.Scenes.Kept;
+        var eye = scene.Create("eye");
+        eye.Place(new Vector3(0, 2, 0), Turn.LookAlong(new Vector3(0, -1.8f, 5)));
+        eye.Add(new Camera());
+        Block(scene, new Vector3(0, -10, 0), Vector4.One, 20);
+        Block(scene, new Vector3(0, 0.2f, 5), Vector4.One, 0.4f).Look().Outline = Color.Hex("#00ff00");
+        runtime.Frame(0.02f);
+        var alone = Shoot(renderer);
+        Assert.All([Line(alone, -1, 0), Line(alone, 1, 0), Line(alone, 0, -1), Line(alone, 0, 1)], width => Assert.InRange(width, 1, 3));
+
+        // Its left half disappears.
+        Block(scene, new Vector3(0.5f, 1, 3), Vector4.One, 1);
+        runtime.Frame(0.02f);
+        var hidden = Shoot(renderer);
+        Assert.Equal(0, Line(hidden, -1, 0));
+        Assert.InRange(Line(hidden, 1, 0), 1, 3);
+
+        // Pixels of the line on the way from the thing's middle.
+        static int Line(Picture picture, int x, int y) => Enumerable.Range(0, 60)
+            .Count(i => picture[322 + (i * x), 180 + (i * y)] is { Y: > 150 } c && c.Y > 2 * c.X);
+    }
+
+    private static Picture Shoot(Renderer renderer)
+    {
+        var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
+        Assert.True(renderer.Shoot(file));
+        var (width, height, pixels) = ImageFile.Decode(File.ReadAllBytes(file))!.Value;
+        File.Delete(file);
+        Assert.Equal((640, 360), (width, height));
+        return new Picture(width, pixels);
+    }
+
+    private static SceneObject Block(Scene scene, Vector3 at, Vector4 color, float size)
     {
         var paint = new Material("Paint", Vector4.One, Vector3.Zero, false, null);
-        scene.Create("block").Add(new MeshView(MeshMath.Box(Vector3.One * 2, paint, color))).Object.Position = at;
+        var block = scene.Create("block");
+        block.Add(new MeshView(MeshMath.Box(Vector3.One * size, paint, color)));
+        block.Position = at;
+        return block;
+    }
+
+    private sealed record Picture(int Width, byte[] Pixels)
+    {
+        public Vector3 this[int x, int y]
+        {
+            get
+            {
+                var at = ((y * Width) + x) * 4;
+                return new Vector3(Pixels[at], Pixels[at + 1], Pixels[at + 2]);
+            }
+        }
     }
 }
