@@ -12,6 +12,7 @@ from . import blend
 from .palette import colour
 
 REACH = 1.6            # a lamp is traced this many times its range
+TOUCH = 0.04           # metres within which one surface covers another
 
 
 class Baker:
@@ -53,6 +54,39 @@ class Baker:
         self.scene.world.light_settings.distance = distance
         return self._run(self.all, max(32, self.samples // 2), type="AO")[0][..., :1]
 
+    def hidden(self):
+        """How much of each texel lies inside other things or against them, where nobody sees it: 0..1."""
+        m = bpy.data.materials.new("Hidden")
+        m.use_nodes = True
+        t = m.node_tree; t.nodes.clear()
+        image, path, face = (t.nodes.new(f"ShaderNode{n}") for n in ("TexImage", "LightPath", "NewGeometry"))
+        image.image = self.image; t.nodes.active = image
+        def math(kind, a, b):
+            n = t.nodes.new("ShaderNodeMath"); n.operation = kind
+            for socket, value in zip(n.inputs, (a, b)):
+                if isinstance(value, float):
+                    socket.default_value = value
+                else:
+                    t.links.new(value, socket)
+            return n.outputs[0]
+        far = path.outputs["Ray Length"]
+        inside = math("MULTIPLY", face.outputs["Backfacing"], math("LESS_THAN", far, 1.5))
+        glow, both, out = (t.nodes.new(f"ShaderNode{n}") for n in ("Emission", "AddShader", "OutputMaterial"))
+        t.links.new(math("MAXIMUM", inside, math("LESS_THAN", far, TOUCH)), glow.inputs[1])
+        t.links.new(t.nodes.new("ShaderNodeBsdfDiffuse").outputs[0], both.inputs[0]); t.links.new(glow.outputs[0], both.inputs[1])
+        t.links.new(both.outputs[0], out.inputs[0])
+        m.cycles.sample_as_light = False
+        blend.sky((0, 0, 0), 0)
+        slots, bounces = list(self.all.data.materials), self.scene.cycles.max_bounces
+        for i in range(len(slots)):
+            self.all.data.materials[i] = m
+        self.scene.cycles.max_bounces = 1
+        share = self._run(self.all, max(32, self.samples // 2), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})[0][..., :1]
+        self.scene.cycles.max_bounces = bounces
+        for i, old in enumerate(slots):
+            self.all.data.materials[i] = old
+        return np.clip(share, 0, 1)
+
     def sky(self, look):
         blend.sky(*look["sky"])
         c, power, rot, soft = look["sun"]
@@ -75,6 +109,7 @@ class Baker:
         if kind == "SPOT":
             from mathutils import Matrix
             o.rotation_euler = Matrix(rot.tolist()).to_euler()
+        fade_out(o.data, e["range"] * REACH)
         # only what is near takes part: it is lit, and it casts the shadows
         self.all.hide_render = True
         target = self._object("Lit", [self.patches[i] for i in near], [self.uvs[i] for i in near])
@@ -86,10 +121,23 @@ class Baker:
         return light
 
 
+def fade_out(light, reach):
+    """Lets a lamp's light end softly where the traced surroundings end, or the ground would show a seam there."""
+    light.use_nodes = True
+    t = light.node_tree
+    path, fade = t.nodes.new("ShaderNodeLightPath"), t.nodes.new("ShaderNodeMapRange")
+    for socket, value in zip(fade.inputs[1:5], (reach * 0.5, reach * 0.98, 1, 0)):
+        socket.default_value = value
+    t.links.new(path.outputs["Ray Length"], fade.inputs[0])
+    t.links.new(fade.outputs[0], t.nodes["Emission"].inputs[1])
+
+
 def bake(patches, uvs, size, looks, lamps, samples):
-    """`looks` = {time: sky, sun and fill}. Returns {time: light}, openness, and which texels a face covers."""
+    """`looks` = {time: sky, sun and fill}. Returns {time: light}, openness, and how much of each texel is hidden."""
     start = clock.time()
     b = Baker(patches, uvs, size, samples)
+    hidden = b.hidden()
+    print(f"hidden {clock.time() - start:.0f} s", flush=True)
     open_, result, covered = b.openness(), {}, None
     print(f"openness {clock.time() - start:.0f} s", flush=True)
     shared = {}
@@ -108,4 +156,6 @@ def bake(patches, uvs, size, looks, lamps, samples):
             if light is not None:
                 result[time] += light
         print(f"{time} lamps {clock.time() - start:.0f} s", flush=True)
-    return result, open_, covered
+    # what can be seen of a texel gets all of its light
+    seen = np.maximum(1 - hidden, 0.08)
+    return {t: l / seen for t, l in result.items()}, np.minimum(open_ / seen, 1), np.where(covered, hidden[..., 0], 1)

@@ -101,7 +101,7 @@ def floor_lamp(name=None, shade="butter"):
 def table_lamp(name=None, shade="coral"):
     s = Shape().lathe([(0.075, 0), (0.08, 0.02), (0.045, 0.05), (0.085, 0.13), (0.06, 0.2), (0.02, 0.24), (0.014, 0.3)], colour="teal", sides=10, smooth=True)
     _shade(s, (0, 0, 0.27), 0.15, 0.19, shade, bool(name), 10)
-    return _light(s, name, (0, 0, 0.38), 4.5, 1.6)
+    return _light(s, name, (0, 0, 0.38), 5.5, 2.3)
 
 
 def ceiling_lamp(name=None, drop=0.7, shade="tomato"):
@@ -115,7 +115,7 @@ def ceiling_lamp(name=None, drop=0.7, shade="tomato"):
 def wall_lamp(name=None):
     s = Shape().cylinder(0.06, 0.025, (0, 0, 0), "brass", 8, rot=(90, 0, 0)).tube([(0, -0.02, 0), (0, -0.12, -0.04), (0, -0.17, 0.03)], 0.012, "brass", 5)
     _shade(s, (0, -0.17, 0.05), 0.09, 0.12, "butter", bool(name), 9)
-    return _light(s, name, (0, -0.2, 0.12), 4.5, 1.5)
+    return _light(s, name, (0, -0.2, 0.12), 6, 2.4)
 
 
 def fireplace(name=None, c="brick"):

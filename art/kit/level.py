@@ -14,7 +14,9 @@ ROOT = Path(__file__).resolve().parents[2]
 DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.79, 0.53), 3.8, (56, 0, 42), 1.2),
        "fill": ((0.80, 0.71, 0.58), (0.15, 0.15, 0.17))}
 NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42, 0, -38), 1.5),
-         "fill": ((0.040, 0.048, 0.086), (0.014, 0.020, 0.042))}
+         "fill": ((0.066, 0.074, 0.125), (0.014, 0.020, 0.042))}
+
+FAR = 1000             # metres at which all but little things are still drawn
 
 
 class Level:
@@ -77,6 +79,7 @@ class Level:
         self.light = self._light(patches, bake, owners, fast)
         for time in self.times:
             lightmap.save_png(out / f"{self.name}.{time}.png", self.light[time])
+        self._calm(self.shape)
         self.write(out / f"{self.name}.glb", game)
         self.game = game
         total = sum(f.stat().st_size for f in out.glob(self.name + ".*")) / 1e6
@@ -84,17 +87,37 @@ class Level:
               f"{len(self.shape.parts)} moving parts, {len(self.shape.markers)} markers, {total:.1f} MB")
         return self
 
+    def _calm(self, shape, inside=False):
+        """Marks moving parts in rooms: sun and moon don't reach them, so they throw no shadow, and furniture isn't missed from afar."""
+        for p in shape.parts:
+            indoors = inside or any(np.all(p.at > lo) and np.all(p.at < hi) for lo, hi, _ in self.rooms)
+            if indoors and "mass" not in p.extras:
+                p.extras = {**p.extras, "shadow": 0}
+                if "Door" not in p.extras.get("tag", "") and p.extras.get("tag") != "Glass" and not p.name.startswith("Window"):
+                    p.extras["reach"] = 13
+            self._calm(p.shape, indoors)
+
     def write(self, path, uvs):
         """Only the model, for light maps whose places are `uvs`."""
         patches = self.shape.patches
         g = Glb()
         for cell in sorted(set(self.cells)):
-            pick = [i for i, c in enumerate(self.cells) if c == cell]
-            g.node(cell, g.mesh(cell, [patches[i] for i in pick], [uvs[i] for i in pick]), collider="none", **self.labels.get(cell, {}))
+            reach = {i: self._reach(patches[i], cell) for i, c in enumerate(self.cells) if c == cell}
+            for far in sorted(set(reach.values()), reverse=True):
+                pick = [i for i, r in reach.items() if r == far]
+                name, extras = (f"{cell}Near{far}", {"reach": far}) if far < FAR else (cell, {})
+                g.node(name, g.mesh(name, [patches[i] for i in pick], [uvs[i] for i in pick]), collider="none", **extras, **self.labels.get(cell, {}))
         for name, ps, extras in self.walkable:
             g.node(name, g.mesh(name, ps), **{"collider": "mesh", "hidden": 1, **extras})
         g.belongings(self.shape)
         g.save(path)
+
+    def _reach(self, patch, cell):
+        """Metres from which on a little thing would be a few pixels."""
+        size = np.linalg.norm(np.ptp(patch.verts, axis=0))
+        if patch.material == "Glow" or size > 0.32:
+            return FAR
+        return 15 if cell in self.labels or size < 0.13 else 32
 
     def _light(self, patches, uvs, owners, fast):
         samples = 24 if fast else 72
@@ -109,20 +132,20 @@ class Level:
         cache = ROOT / "art/.cache" / f"{self.name}-{h.hexdigest()[:12]}.npz"
         if cache.exists():
             kept = np.load(cache)
-            light, open_ = {t: kept[t].astype(np.float32) for t in self.times}, kept["open"].astype(np.float32)
+            light, open_, seen = {t: kept[t].astype(np.float32) for t in self.times}, kept["open"].astype(np.float32), kept["seen"]
         else:
             from . import bake
-            light, open_, covered = bake.bake(patches, uvs, self.size, self.times, lamps, samples)
-            covered &= open_[..., 0] > 0.05                    # the rest lies inside other things
-            light = {t: lightmap.smooth(l, covered, owners, rounds=3 if fast else 2) for t, l in light.items()}
-            open_ = lightmap.smooth(np.repeat(open_, 3, 2), covered, owners)[..., :1]
+            light, open_, hidden = bake.bake(patches, uvs, self.size, self.times, lamps, samples)
+            seen = lightmap.seen(hidden, owners)
+            light = {t: lightmap.smooth(l, seen, owners, rounds=3 if fast else 2) for t, l in light.items()}
+            open_ = lightmap.smooth(np.repeat(open_, 3, 2), seen, owners)[..., :1]
             cache.parent.mkdir(exist_ok=True)
             for old in cache.parent.glob(f"{self.name}-*.npz"):
                 old.unlink()
-            np.savez(cache, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
-        lightmap.uncover([open_, *light.values()], owners)
-        lightmap.revive([open_, *light.values()], patches, owners)
+            np.savez(cache, seen=seen, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
+        lightmap.revive([open_, *light.values()], seen, patches, owners)
         inside = self._indoors(patches, owners)[..., None]
+        open_ = 0.12 + 0.88 * open_                            # nothing is pitch-black
         for time, l in light.items():
             room, free = (np.array(c) for c in self.times[time]["fill"])
             light[time] = l + open_ * (inside * room + (inside == 0) * free)
@@ -132,6 +155,8 @@ class Level:
         """For each texel, how much daylight its room gets; 0 outdoors."""
         value = []
         for p in patches:
-            c = (p.verts.min(0) + p.verts.max(0)) / 2 + p.normals.mean(0) * 0.05
-            value += [next((f for lo, hi, f in self.rooms if np.all(c > lo) and np.all(c < hi)), 0.0)] * len(p.sizes)
+            low, high = p.verts.min(0), p.verts.max(0)
+            c = (low + high) / 2 + p.normals.mean(0) * 0.05
+            # the ground around a barn has its middle in there, too
+            value += [next((f for lo, hi, f in self.rooms if np.all(c > lo) and np.all(c < hi) and np.all(high - low < np.subtract(hi, lo) + 1.5)), 0.0)] * len(p.sizes)
         return np.array(value + [0.0], np.float32)[owners]

@@ -31,7 +31,8 @@ def pack(patches, size, density):
         uv = np.where(flip[k][..., None], p.uvs[..., ::-1], p.uvs)
         d, at = dims[k], place[k]
         game.append((at + 0.5 + uv * (d - 1)) / size)
-        bake.append((at + uv * d) / size)
+        flat = np.ptp(uv, axis=1).min(1) < 1e-6              # narrow roundings share the edge of a chart: nothing to bake there
+        bake.append(np.where(flat[:, None, None], -1, (at + uv * d) / size))
         start += len(t)
     used = dims.prod(1).sum() / size ** 2
     print(f"light map: {len(dims)} charts, {used:.0%} used, {scale:.1f} texels/m")
@@ -56,11 +57,19 @@ def _shelves(dims, size):
     return place
 
 
+def seen(hidden, owners):
+    """Texels to be trusted: those that are mostly free, or else the freest of their chart."""
+    used = owners >= 0
+    least = np.ones(owners.max() + 1, np.float32)
+    np.minimum.at(least, owners[used], hidden[used])
+    return used & (hidden < np.clip(least[owners] + 0.1, 0.5, 0.92))
+
+
 def smooth(light, alpha, owners, rounds=2, strength=0.35):
     """Takes the grain out of a baked image, chart by chart; fills texels that no face covers."""
     ok = (alpha > 0.5) & (owners >= 0)
     out = np.where(ok[..., None], light, 0).astype(np.float32)
-    for _ in range(6):                                     # holes within charts
+    for _ in range(12):                                    # holes within charts
         total, weight = np.zeros_like(out), np.zeros(out.shape[:2], np.float32)
         for dy, dx in ((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1)):
             m = np.roll(ok, (dy, dx), (0, 1)) & (np.roll(owners, (dy, dx), (0, 1)) == owners)
@@ -90,48 +99,33 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
     return out
 
 
-def uncover(layers, owners, rounds=2):
-    """Where a wall goes on behind a frame, the hidden texels shine darkly through its edge: they take the light beside them.
-
-    `layers[0]` tells how open a place is."""
-    steps = ((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1))
-    for _ in range(rounds):
-        free = layers[0][..., 0]
-        sums, weight = [np.zeros_like(l) for l in layers], np.zeros(free.shape, np.float32)
-        for step in steps:
-            beside = np.roll(free, step, (0, 1))
-            m = (np.roll(owners, step, (0, 1)) == owners) & (owners >= 0) & (free < 0.25) & (beside > 2 * free + 0.12)
-            weight += m
-            for s, l in zip(sums, layers):
-                s += np.roll(l, step, (0, 1)) * m[..., None]
-        hidden = weight > 0
-        for s, l in zip(sums, layers):
-            l[hidden] = s[hidden] / weight[hidden][:, None]
-
-
-def revive(layers, patches, owners):
-    """Faces that lie exactly on others get no light at all. Gives each what the nearest face with its direction has."""
-    centre, normal = [], []
-    for p in patches:
+def revive(layers, seen, patches, owners):
+    """Charts that nobody can see got no light, but it shows at their rounded edges. They take that of the thing's other
+    sides, or else what the nearest face with their direction has."""
+    centre, normal, thing = [], [], []
+    for i, p in enumerate(patches):
         for c in range(len(p.sizes)):
             corners = p.faces[p.charts == c].ravel()
             corners = corners[corners >= 0]
             centre.append(p.verts[corners].mean(0) if len(corners) else (0, 0, -999))
             normal.append(p.normals[corners].mean(0) if len(corners) else (0, 0, 0))
-    centre, normal = np.array(centre), np.array(normal)
+            thing.append(i)
+    centre, normal, thing = np.array(centre), np.array(normal), np.array(thing)
     used = owners >= 0
     flat = owners[used]
     count = np.maximum(np.bincount(flat, minlength=len(centre)), 1)
     sums = [np.stack([np.bincount(flat, l[used][:, k], len(centre)) / count for k in range(l.shape[2])], 1) for l in layers]
-    dead = sums[0].sum(1) < 1e-4
-    live = np.flatnonzero(~dead)
-    for c in np.flatnonzero(dead):
-        off = np.linalg.norm(centre[live] - centre[c], axis=1) + 3 * (1 - normal[live] @ normal[c])
-        best = live[off.argmin()]
-        if off.min() < 1.5:
+    alive = np.bincount(owners[used & seen], minlength=len(centre)) > 0
+    live = np.flatnonzero(alive)
+    for c in np.flatnonzero(~alive):
+        sides = np.flatnonzero(alive & (thing == thing[c]))
+        if not len(sides):
+            off = np.linalg.norm(centre[live] - centre[c], axis=1) + 3 * (1 - normal[live] @ normal[c])
+            sides = live[[off.argmin()]] if off.min() < 1.5 else []
+        if len(sides):
             for s in sums:
-                s[c] = s[best]
-    gone = used & dead[owners]
+                s[c] = s[sides].mean(0)
+    gone = used & ~alive[owners]
     for l, s in zip(layers, sums):
         l[gone] = s[owners[gone]]
 

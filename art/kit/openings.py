@@ -62,7 +62,7 @@ def doorway(name, w, h, wall, trim="white", colour="brick", style="panels", hing
     return s
 
 
-def window(name, w, h, wall, trim="white", live=True, bars=False, boards=False, shutters=None, box=None, glow="lamp", cross=True, **extras):
+def window(name, w, h, wall, trim="white", live=True, bars=False, boards=False, shutters=None, box=None, glow="lamp", cross=True, stand=None, **extras):
     """A window. `live` ones get a pane that can break (its own node); others a painted one that glows at night."""
     s, round_ = frame(w, h, wall, trim, True, 0.02 if live else 0), 0.015 if live else 0
     iw, ih = w - 0.1, h - 0.06
@@ -77,7 +77,7 @@ def window(name, w, h, wall, trim="white", live=True, bars=False, boards=False, 
     else:
         for p in pane.patches:
             if p.material == "Window":
-                p.colours = p.colours * 0 + mix(glow, glow, 0)
+                p.colours = p.colours * 0 + mix("sky", glow, 0.9 if glow == "navy" else 0.25)      # glass by day
         s.add(pane, (0, -wall * 0.2, 0.02))
     if shutters:
         for x in (-1, 1):

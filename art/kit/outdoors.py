@@ -104,6 +104,33 @@ def bush(size=0.8, c="leaf", flowers=None, seed=0):
     return s
 
 
+def hedge(length, thick=1.2, height=2.1, c="leaf", seed=0, step=0.9, piece=9):
+    """A long hedge along x, cut by somebody with a good eye and a bad ladder. Its ends are round."""
+    profile = np.array([(-0.46, 0), (-0.5, 0.3), (-0.47, 0.68), (-0.33, 0.93), (0, 1.02), (0.33, 0.93), (0.47, 0.68), (0.5, 0.3), (0.46, 0)])
+    n = max(4, round(length / step))
+    x = np.linspace(-length / 2, length / 2, n + 1)[:, None]
+    end = np.sqrt(np.clip((length / 2 - np.abs(x)) / 0.9, 0.03, 1))
+    k = np.arange(len(profile))
+    bulge = 1 + 0.07 * np.sin(x * 2.1 + k * 1.3 + seed) + 0.06 * np.sin(x * 0.83 - k * 0.9 + 2 * seed)
+    y = profile[:, 0] * thick * bulge * end
+    z = profile[:, 1] * height * (1 + 0.05 * np.sin(x * 0.6 + seed) + 0.04 * np.sin(x * 2.7 + k)) * (0.4 + 0.6 * end)
+    v = np.stack([np.broadcast_to(x, y.shape), y, z], -1)
+    along, around = np.gradient(v, axis=0), np.gradient(v, axis=1)
+    normal = np.cross(along, around)
+    normal /= np.maximum(np.linalg.norm(normal, axis=2, keepdims=True), 1e-9)
+    t = np.clip(z / height, 0, 1)[..., None] * 0.75 + 0.12 * np.sin(x * 1.7 + k * 2.2 + seed)[..., None]
+    colours = np.array(mix(c, "pine", 0.6)) * (1 - t) + np.array(mix(c, "meadow", 0.35)) * t
+    s, m = Shape(), len(profile)
+    for a in range(0, n, max(1, round(piece / step))):
+        b = min(a + round(piece / step), n)
+        i = np.arange(b - a)[:, None] * m + np.arange(m - 1)
+        f = np.stack([i, i + m, i + m + 1, i + 1], -1).reshape(-1, 4)
+        uv = np.stack([f // m / (b - a), f % m / (m - 1)], -1)
+        s.patches.append(Patch(v[a:b + 1].reshape(-1, 3), normal[a:b + 1].reshape(-1, 3), colours[a:b + 1].reshape(-1, 3), f, np.zeros(len(f), int),
+                               uv, np.array([[(b - a) * step, 2 * height + thick]]), "Leaf", 0.8))
+    return s
+
+
 def flowers(w, d, colours=("tomato", "sun", "white"), count=11, seed=0):
     """A bed of simple flowers."""
     s, rng = Shape(), np.random.default_rng(seed)

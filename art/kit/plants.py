@@ -242,6 +242,26 @@ def grass_tuft(seed=0):
     return s
 
 
+def lawn_tuft(seed=0):
+    """A few blades, lit like the lawn they grow from; some carry a flower."""
+    s, rng = Shape(), np.random.default_rng(seed)
+    v, f, c = [], [], []
+    for i in range(5):
+        a, h, w = i * 2.4 + rng.uniform(0, 1), rng.uniform(0.1, 0.24), 0.022
+        side, lean = np.array([math.cos(a), math.sin(a), 0]), np.array([-math.sin(a), math.cos(a), 0])
+        foot, tip = lean * rng.uniform(0.01, 0.07), lean * h * 0.5 + (0, 0, h)
+        for k in (-1, 1):
+            v += [foot - side * w, foot + side * w + lean * 0.012 * k, tip][::k]
+            f.append((len(v) - 3, len(v) - 2, len(v) - 1))
+            c += [mix("grass", "pine", 0.25), mix("grass", "pine", 0.25), mix("meadow", "butter", 0.12)][::k]
+    if seed % 4 == 0:
+        n = len(v)
+        v += [(-0.05, 0, 0.22), (0, -0.05, 0.23), (0.05, 0, 0.22), (0, 0.05, 0.23)]
+        f += [(n, n + 1, n + 2), (n, n + 2, n + 3)]
+        c += [mix(("white", "butter", "rose")[seed // 4 % 3], "white", 0.2)] * 4
+    return s.sheet(v, f, normal=(0, 0, 1), colours=c, light=0.2, material="Leaf")
+
+
 def hedge(w=2.0, h=1.0):
     s = Shape().box((w, 0.55, h), colour="leaf", bevel=0.1, material="Leaf", without="d")
     for i in range(int(w * 3)):

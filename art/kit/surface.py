@@ -36,32 +36,63 @@ def _steps(length, step):
 
 
 class Siding(Plain):
-    """Horizontal boards, each a little different."""
+    """Horizontal boards, each a little different, with a shadow below its edge."""
+
+    LINE = 0.022
 
     def __init__(self, c, step=0.3, vary=0.06, seed=0):
         super().__init__(c)
         self.step, self.vary, self.seed = step, vary, seed
 
     def cuts(self, w, h):
-        return [], [i * self.step for i in range(1, int(h / self.step) + 1)]
+        return [], [v for i in range(1, int(h / self.step) + 1) for v in (i * self.step - self.LINE, i * self.step)]
 
     def at(self, x, y):
-        return _tone(self.c, self.vary * _noise(math.floor(y / self.step + 1e-6), seed=self.seed))
+        board = math.floor(y / self.step + 1e-6)
+        edge = y > (board + 1) * self.step - self.LINE
+        return _tone(self.c, self.vary * _noise(board, seed=self.seed) - 0.24 * edge)
 
 
 class Planks(Plain):
-    """Floor boards that run along y (or x), broken at uneven places."""
+    """Floor boards that run along y (or x), with narrow gaps."""
+
+    GAP = 0.014
 
     def __init__(self, c, width=0.28, vary=0.09, along="y", seed=0):
         super().__init__(c)
         self.width, self.vary, self.along, self.seed = width, vary, along, seed
 
     def cuts(self, w, h):
-        c = [i * self.width for i in range(1, int((w if self.along == "y" else h) / self.width) + 1)]
+        c = [v for i in range(1, int((w if self.along == "y" else h) / self.width) + 1) for v in (i * self.width - self.GAP, i * self.width)]
         return (c, []) if self.along == "y" else ([], c)
 
     def at(self, x, y):
-        return _tone(self.c, self.vary * _noise(math.floor((x if self.along == "y" else y) / self.width + 1e-6), seed=self.seed))
+        across = x if self.along == "y" else y
+        board = math.floor(across / self.width + 1e-6)
+        gap = across > (board + 1) * self.width - self.GAP
+        return _tone(self.c, self.vary * _noise(board, seed=self.seed) - 0.2 * gap)
+
+
+class Bricks(Plain):
+    """Courses of bricks in pale mortar."""
+
+    def __init__(self, c, width=0.4, height=0.17, vary=0.12, seed=0):
+        super().__init__(c)
+        self.width, self.height, self.vary, self.seed = width, height, vary, seed
+        self.mortar = mix(c, "stone", 0.55)
+
+    def cuts(self, w, h):
+        half, joint = self.width / 2, 0.02
+        return ([v for i in range(1, int(w / half) + 1) for v in (i * half - joint, i * half)],
+                [v for i in range(1, int(h / self.height) + 1) for v in (i * self.height - joint, i * self.height)])
+
+    def at(self, x, y):
+        row = math.floor(y / self.height + 1e-6)
+        x += self.width / 2 * (row % 2)
+        brick = math.floor(x / self.width + 1e-6)
+        if y > (row + 1) * self.height - 0.02 or x > (brick + 1) * self.width - 0.02:
+            return self.mortar
+        return _tone(self.c, self.vary * _noise(brick, row, self.seed))
 
 
 class Tiles(Plain):
@@ -78,7 +109,9 @@ class Tiles(Plain):
 
 
 class Wallpaper(Plain):
-    """Stripes above a panelled lower part."""
+    """Stripes above a rail and a panelled lower part."""
+
+    RAIL = 0.05
 
     def __init__(self, c, stripe=None, low=None, width=0.35, low_height=0.95):
         self.c = colour(c)
@@ -87,12 +120,14 @@ class Wallpaper(Plain):
         self.width, self.low_height = width, low_height
 
     def cuts(self, w, h):
-        return [i * self.width for i in range(1, int(w / self.width) + 1)], [self.low_height] if self.low else []
+        return [i * self.width for i in range(1, int(w / self.width) + 1)], [self.low_height - self.RAIL, self.low_height] if self.low else []
 
     def at(self, x, y):
         odd = math.floor(x / self.width + 1e-6) % 2
-        if self.low and y < self.low_height:
+        if self.low and y < self.low_height - self.RAIL:
             return _tone(self.low, 0.05 * odd)
+        if self.low and y < self.low_height:
+            return mix(self.low, "white", 0.2)
         return self.stripe if odd else self.c
 
 

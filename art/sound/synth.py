@@ -80,14 +80,7 @@ def sine(freq, seconds=None, fm=0.0):
 
 def saw(freq, seconds=None):
     freq, p = _phase(freq, seconds)
-    step, p = freq / RATE, p % 1
-    y = 2 * p - 1
-    a, b = p < step, p > 1 - step
-    u = p[a] / step[a]
-    y[a] -= u + u - u * u - 1
-    u = (p[b] - 1) / step[b]
-    y[b] -= u * u + u + u + 1
-    return y
+    return saw_at(p, freq / RATE)
 
 
 def pulse(freq, seconds=None, width=0.5):

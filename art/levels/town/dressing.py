@@ -51,7 +51,7 @@ def kitchen(level):
     r.wall("n", -7.2, T.pot_plant("tulips", "tomato", 1), 0.0)
     r.floor(-4.9, 30.0, T.pot_plant("tulips", "white", 3), 0, 0.77)
     r.wall("s", -2.7, T.broom())
-    r.wall("e", 32.4, T.bin("teal"))
+    r.wall("e", 31.65, T.bin("teal"))
 
 
 def hall(level):
@@ -66,6 +66,7 @@ def hall(level):
     r.wall("e", 32.4, T.chest())
     r.wall("n", -1.2, T.grandfather_clock("cocoa"))
     r.wall("w", 27.3, T.wall_lamp("HallLamp"), 1.95)
+    r.wall("w", 24.3, T.wall_lamp("HallDoorLamp"), 1.95)
     r.wall("e", 29.3, T.picture(0.45, 0.6, 3), 2.0)
     r.wall("n", 1.6, T.pot_plant("palm", "coral"))
     r.wall("w", 26.95, T.pot_plant("fern", "sun", 2))
@@ -99,6 +100,7 @@ def laundry(level):
     r.wall("w", 26.4, T.laundry_basket())
     r.wall("n", 7.6, T.vacuum_cleaner())
     r.wall("e", 26.0, T.broom())
+    level.marker("BoilerLight", (7.2, 26.3, FLOORS[0] + 0.9), lamp="point", color="#ff8a48", range=5, intensity=0.9, soft=0.2, when="night")
 
 
 def bathroom(level):
@@ -131,6 +133,7 @@ def garage(level):
     r.floor(10.6, 28.8, vehicles.scooter("sun"), 160)
     r.wall("n", 13.05, T.barrel("tomato"))
     r.wall("e", 28.6, T.ladder())
+    r.wall("w", 28.6, T.wall_lamp("GarageLamp"), 2.0)
 
 
 def bedroom(level):
@@ -188,6 +191,7 @@ def landing(level):
     r.wall("w", 26.6, T.picture(0.55, 0.45, 0), 2.0)
     r.wall("w", 28.2, T.drawers("LandingDrawers", 1.1, 3, "honey"))
     r.wall("w", 28.2, T.wall_lamp("LandingLamp"), 1.95)
+    r.wall("w", 22.35, T.wall_lamp("LandingDoorLamp"), 1.95)
     r.wall("e", 28.5, T.wardrobe("LandingWardrobe", 1.3, "honey"))
     r.wall("w", 32.3, T.armchair("amber"), turn=20)
     r.wall("w", 24.35, T.pot_plant("monstera", "plum", 6))
@@ -221,6 +225,7 @@ def guest(level):
     r.floor(5.4, 29.6, T.rug(2.2, 1.7, "sea", "cream"))
     r.wall("s", 4.4, T.bed(1.4, "sun", "white"))
     r.wall("s", 5.6, T.nightstand("GuestStand", "white"))
+    r.wall("s", 5.6, T.table_lamp("GuestLamp", "sun"), 0.57, gap=0.12)
     r.wall("s", 7.2, T.wardrobe("GuestWardrobe", 1.2, "cream"))
     r.wall("n", 3.4, T.mirror())
     r.wall("n", 7.2, T.desk("GuestDesk", "white"))
@@ -261,6 +266,7 @@ def gallery(level):
     r.wall("e", 31.6, T.sofa(1.7, "wine"))
     r.wall("n", 1.1, T.bookcase(1.0, 2.0, "cocoa", 14))
     r.wall("e", 29.6, T.wall_lamp("GalleryLamp"), 1.9)
+    r.wall("e", 23.55, T.wall_lamp("GalleryDoorLamp"), 1.95)
     r.wall("n", 4.4, T.pot_plant("snake", "gold", 3))
     r.wall("w", 28.0, T.trophy_case())
     r.wall("w", 32.0, T.mannequin())
@@ -295,10 +301,11 @@ def attic(level):
     put(1.6, 32.2, T.mirror(), 15)
     put(3.3, 31.6, T.gramophone(), 30)
     put(-3.4, 30.0, T.chest("AtticTrunk", "wine"), 80)
-    for i, (x, y, s) in enumerate(((-4.0, 21.4, 0.6), (-3.3, 21.2, 0.5), (-3.9, 21.4, 1.1), (4.1, 26.4, 0.55), (4.0, 27.2, 0.5), (-4.1, 31.9, 0.6))):
+    for i, (x, y, s) in enumerate(((-4.15, 20.6, 0.6), (-3.4, 20.55, 0.5), (-4.1, 20.65, 1.1), (4.1, 26.4, 0.55), (4.0, 27.2, 0.5), (-4.15, 32.4, 0.6))):
         low = 0.6 if i == 2 else 0
         put(x, y, Shape().box((s, s * 0.9, s * 0.8) if i != 2 else (0.5, 0.45, 0.4), colour=mix("sand", "oak", 0.2 * (i % 3)), bevel=0.015).box((0.08, s * 0.92, 0.01), (0, 0, s * 0.8 if i != 2 else 0.4), "cream", bevel=0).collide((s, s * 0.9, s * 0.8)), i * 23, low * 0.8)
-    level.marker("AtticLamp", (0.2, 29.5, ATTIC + 2.0), lamp="point", color="#ffb45a", range=7, intensity=2.0, soft=0.2, when="night")
+    put(0.6, 29.4, T.ceiling_lamp("AtticLamp", 0.4, "pumpkin"), 0, 2.5)
+    put(2.9, 21.2, T.table_lamp("AtticDrawersLamp", "amber"), 0, 0.78)
     put(-1.9, 31.7, T.mannequin(), 10)
     put(0.2, 20.9, T.birdcage(), 0)
     put(3.7, 28.2, T.boxes(7), -90)

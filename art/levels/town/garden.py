@@ -74,7 +74,7 @@ def barn(level):
                   Opening("WindowBarnEast", (x1, y0 + 2.4), "window", 1.2, 1.1, 1.1, options=dict(floor="First", jump=1))],
                  (3.4,), Planks(mix("wine", "brick", 0.55), 0.3, 0.1), base=0.1, name="")
     s = b.build()
-    level.rooms += b.indoors()
+    level.rooms += b.indoors() + [((x0, y0, 3.3), (x1, y1, 7), 0.8)]
     s.add(out.gable_roof(x0, y0, x1, y1, 3.5, 2.9, 0.5, "slate", "y", mix("wine", "brick", 0.55), steps=6))
     for y, inward in ((y0 + 0.14, 1), (y1 - 0.14, -1)):
         s.sheet([(x0, y, 3.4), (x1, y, 3.4), (mid, y, 6.35)], [(1, 0, 2) if inward > 0 else (0, 1, 2)], "driftwood", (0, inward, 0))
@@ -157,7 +157,7 @@ def plants(level):
         level.add(green.topiary("apple" if x < 0 else "ball", 1.5), (x + 0.2, 11.0, 0))
     for i in range(14):
         x, y = (-18.8 + (i * 7.7) % 37.6, 10.0 if i % 2 else 48.9)
-        level.add(green.grass_tuft(i), (x, y, 0), i * 30)
+        level.add(green.lawn_tuft(i), (x, y, 0), i * 30, 1.9)
     lamp = out.street_lamp("GardenLamp", 3.2)
     level.add(lamp, (2.4, 13.6, 0), 200)
     level.add(out.street_lamp("PoolLamp", 3.2), (7.2, 43.6, 0), -40)

@@ -6,7 +6,7 @@ import numpy as np
 from kit import Shape, colour, mix, outdoors
 from kit.building import WALL, Building, floor_boxes, stairs
 from kit.openings import frame, leaf, window
-from kit.surface import Planks, Siding, panel
+from kit.surface import Bricks, Planks, Siding, panel
 
 from .plan import ATTIC, BASE, CHIMNEY, DECK, FLOORS, FLUE, HATCH, HEIGHTS, HOUSE, OPENINGS, PORCH, ROOMS, STAIRS
 
@@ -82,8 +82,9 @@ def trims(s):
     for z, c in ((FLOORS[1], TIMBER), (FLOORS[2] - 0.1, TIMBER)):
         for y in (Y0 - half - 0.04, Y1 + half + 0.04):
             s.box((X1 - X0 + 0.5, 0.12, 0.24), (0, y, z - 0.12), c, bevel=0.02)
+        under = 0.5 if z > FLOORS[1] else 0.12             # the eaves hang lower than the attic's floor
         for x in (X0 - half - 0.04, X1 + half + 0.04):
-            s.box((0.12, Y1 - Y0 + 0.5, 0.24), (x, (Y0 + Y1) / 2, z - 0.12), c, bevel=0.02)
+            s.box((0.12, Y1 - Y0 + 0.5, 0.24), (x, (Y0 + Y1) / 2, z - under), c, bevel=0.02)
     # a stone foot
     for y in (Y0 - half - 0.03, Y1 + half + 0.03):
         for a, b in ((X0 - 0.2, -0.6), (1.0, X1 + 0.2)) if y < 25 else ((X0 - 0.2, -5.9), (-4.5, X1 + 0.2)):
@@ -125,6 +126,9 @@ def wells(s):
     mid = (x0 + x1) / 2
     for i, rise in enumerate((3.3, 3.3, 3.1)):
         stairs(s, (mid, y0, FLOORS[i]), 0, x1 - x0, rise, y1 - y0, rails="l", solid=False, riser="white")
+        length, slope = math.hypot(y1 - y0, rise), math.atan2(rise, y1 - y0)
+        for x in (x0 - 0.015, x1 + 0.015):                     # strings along the treads
+            s.box((0.05, length - 0.1, 0.4), (x, (y0 + y1) / 2 + 0.3 * math.sin(slope), FLOORS[i] + rise / 2 + 0.14 - 0.3 * math.cos(slope)), TIMBER, bevel=0, rot=(math.degrees(slope), 0, 0))
         # the sloping underside
         s.sheet([(x0, y0 + 0.25, FLOORS[i]), (x0, y1, FLOORS[i] + rise - 0.25), (x1, y1, FLOORS[i] + rise - 0.25), (x1, y0 + 0.25, FLOORS[i])], [(0, 1, 2, 3)], "cream")
     for z in (FLOORS[1], FLOORS[2]):
@@ -219,7 +223,7 @@ def dormers(s):
         s.add(d, (side * (edge(z) - 0.1), y, z), 90 if side > 0 else -90)
         s.collide((1.6, 1.7, 1.6), (side * (edge(z) - 0.8), y, z + 0.8))
     # a second chimney, too thin and far from straight
-    brick = Siding(mix("brick", "stone", 0.25), 0.3, 0.12, seed=3)
+    brick = Bricks(mix("brick", "stone", 0.15), seed=3)
     c = Shape()
     for o, a in (((-0.4, -0.4), (1, 0)), ((0.4, -0.4), (0, 1)), ((0.4, 0.4), (-1, 0)), ((-0.4, 0.4), (0, -1))):
         panel(c, (*o, 0), (*a, 0), (0, 0, 1), 0.8, 4.6, brick)
@@ -233,8 +237,8 @@ def dormers(s):
 
 def gable_wall(s, y, out, z0, z1, holes, look, inset=0.0):
     """A boarded wall under the slopes, at `y`, facing `out`; holes are (x0, z0, x1, z1) in the world."""
-    step = look.step if hasattr(look, "step") else 10
-    zs = sorted({z0, z1, *(z0 + i * step for i in range(1, int((z1 - z0) / step) + 1)), *(h for q in holes for h in (q[1], q[3]))})
+    boards = look.cuts(0, z1 - z0)[1] if hasattr(look, "cuts") else []
+    zs = sorted({z0, z1, *(z0 + b for b in boards), *(h for q in holes for h in (q[1], q[3]))})
     v, c = [], []
     for a, b in zip(zs, zs[1:]):
         if b - a < 1e-4:
@@ -271,6 +275,8 @@ def attic(s):
     gaps = [STAIRS, FLUE]
     panel(s, (-w, Y0, ATTIC), (1, 0, 0), (0, 1, 0), 2 * w, Y1 - Y0, Planks("driftwood", 0.32, 0.14, seed=5), [(a + w, b - Y0, c + w, d - Y0) for a, b, c, d in gaps], 1.4)
     floor_boxes(s, (-w, Y0, w, Y1), gaps, ATTIC)
+    for side in (-1, 1):                       # where the roof leaves no room to crouch
+        s.collide((1.0, Y1 - Y0, 1.3), (side * (edge(ATTIC + 1.1) + 0.5), (Y0 + Y1) / 2, ATTIC + 0.65))
     hw = TOP + 0.1
     panel(s, (hw, Y0, DECK - 0.2), (-1, 0, 0), (0, 1, 0), 2 * hw, Y1 - Y0, Planks("driftwood", 0.4), [(hw - c, b - Y0, hw - a, d - Y0) for a, b, c, d in (HATCH, FLUE)], 1)
     for y in (21.5, 24.6, 27.8, 31.6):        # rafters
@@ -288,14 +294,15 @@ def chimney(s):
     x0, y0, x1, y1 = CHIMNEY
     fx0, fy0, fx1, fy1 = FLUE
     z0, z1 = FLOORS[0], DECK + 1.0
-    brick, dark = mix("brick", "stone", 0.25), "charcoal"
+    dark = "charcoal"
     mouth = 1.25                               # fireplace opening, towards the living room
     w, d = x1 - x0, y1 - y0
-    cuts = Siding(brick, 0.22, 0.12, seed=8)
-    panel(s, (x0, y1, z0), (0, -1, 0), (0, 0, 1), d, z1 - z0, cuts, [(0.15, 0, d - 0.15, mouth)])
-    panel(s, (x1, y0, z0), (0, 1, 0), (0, 0, 1), d, z1 - z0, cuts)
-    panel(s, (x0, y0, z0), (1, 0, 0), (0, 0, 1), w, z1 - z0, cuts)
-    panel(s, (x1, y1, z0), (-1, 0, 0), (0, 0, 1), w, z1 - z0, cuts)
+    cuts = Bricks(mix("brick", "stone", 0.1), seed=8)
+    levels = [*FLOORS, ATTIC, DECK, z1]
+    for low, high in zip(levels, levels[1:]):              # each room lights its own piece
+        hole = [(0.15, 0, d - 0.15, mouth)] if low == z0 else []
+        for at, along, length in (((x0, y1), (0, -1, 0), d), ((x1, y0), (0, 1, 0), d), ((x0, y0), (1, 0, 0), w), ((x1, y1), (-1, 0, 0), w)):
+            panel(s, (*at, low), along, (0, 0, 1), length, high - low, cuts, hole if at == (x0, y1) else [], offset=(0, low - z0))
     soot = Siding(dark, 0.4, 0.2)
     panel(s, (fx0, fy0, z0), (0, 1, 0), (0, 0, 1), fy1 - fy0, z1 - z0, soot, [(0, 0, fy1 - fy0, mouth)])
     panel(s, (fx1, fy1, z0), (0, -1, 0), (0, 0, 1), fy1 - fy0, z1 - z0, soot)
@@ -370,7 +377,17 @@ def garage(s):
     for x in (-1.66, 1.66):
         s.box((0.16, WALL + 0.1, 2.55), (10.75 + x, y0, BASE), "white", bevel=0.02, without="d")
     s.box((3.6, WALL + 0.12, 0.2), (10.75, y0, BASE + 2.48), "white", bevel=0.02)
-    s.sheet([(9.0, y0 - 1.7, 0.0), (12.5, y0 - 1.7, 0.0), (12.5, y0 + 0.1, BASE), (9.0, y0 + 0.1, BASE)], [(0, 1, 2, 3)], "concrete")
+    ramp = [(9.0, y0 - 1.7, -0.05), (12.5, y0 - 1.7, -0.05), (12.5, y0 - 0.1, BASE), (9.0, y0 - 0.1, BASE)]
+    s.sheet(ramp, [(0, 1, 2, 3)], "concrete").box((3.3, 0.32, 0.03), (10.75, y0, BASE - 0.015), "stone", bevel=0)
+    for a, b in (ramp[1:3], (ramp[3], ramp[0])):
+        s.polygon([a, b, (a[0], max(a[1], b[1]), -0.1)] if a[2] < b[2] else [b, (a[0], a[1], -0.1), a], "stone")
+    # white corners and a stone foot, as the house has them
+    half = WALL / 2
+    for y, side in ((y0 - half, 1), (y1 + half, -1)):
+        s.box((0.2, 0.2, top - 0.1), (x1 + half - 0.05, y + side * 0.05, 0), "white", bevel=0.02, without="du")
+    for a, b, y in ((x0 + 0.15, 9.05, y0 - half), (12.45, x1, y0 - half), (x0 + 0.15, x1, y1 + half)):
+        s.box((b - a, 0.12, 0.3), ((a + b) / 2, y, 0), "stone", bevel=0.03, without="d")
+    s.box((0.12, y1 - y0, 0.3), (x1 + half, (y0 + y1) / 2, 0), "stone", bevel=0.03, without="d")
     s.collide((3.5, 1.83, 0.2), (10.75, y0 - 0.82, BASE / 2 - 0.1), (9.5, 0, 0))
 
 

@@ -52,7 +52,7 @@ def door(name, at, storey=0, width=1.15, height=2.2, **options):
 
 
 def window(name, at, storey=0, width=1.4, height=1.45, sill=0.75, jump=True, **options):
-    """`jump`: somebody who runs into the pane breaks it."""
+    """`jump`: somebody who runs into the pane breaks it. `stand`: where one looks after it, if not right before it."""
     floor = ("First", "Second", "Third")[storey]
     return Opening(name, at, "window", width, height, sill, storey, dict(floor=floor, jump=int(jump and not options.get("bars")), **options))
 
@@ -87,7 +87,7 @@ OPENINGS = [
     door("BrownDoor", (-2, 30.6), 1, colour="cocoa"),
     door("SilverDoor", (2.4, 21.3), 1, colour="rose", hinge="r"),
     door("GuestDoor", (2.4, 30.4), 1, colour="sea"),
-    window("WindowBedroomWest", (-8, 22.4), 1, shutters="plum"),
+    window("WindowBedroomWest", (-8, 22.4), 1, shutters="plum", stand=(-6.6, 23.55)),
     window("WindowBedroomSouth", (-6.9, 20), 1, width=1.1),
     window("WindowBedroomSouth2", (-3.1, 20), 1, width=1.1),
     window("WindowStudyWest", (-8, 30.8), 1, bars=True),

@@ -73,7 +73,7 @@ def openings(level):
         level.zone(o.name + "Zone", "Window", (x - half[0], y - half[1], z + o.sill), (x + half[0], y + half[1], z + o.sill + o.height))
         inward = np.array([0, 1.0 if y < 25 else -1.0]) if along_x else np.array([1.0 if x < 0 else -1.0, 0])
         inside = (x + inward[0] * 0.95, y + inward[1] * 0.95, z)
-        level.marker(o.name + "Noise", inside)
+        level.marker(o.name + "Noise", (*o.options["stand"], z) if "stand" in o.options else inside)
         if o.storey == 0 and not o.options.get("bars") and not o.options.get("boards") and o.sill < 1:
             outside = (x - inward[0] * 0.95, y - inward[1] * 0.95, 0.3 if PORCH[0] < x < PORCH[2] and y < 20.1 else 0.0)
             level.marker(o.name + "In", inside, link=o.name + "Out", linkArea="Window", bothWays=1)

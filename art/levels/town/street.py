@@ -308,6 +308,21 @@ def countryside(level):
         put(x, y, out.tree(h, seed=60 + i, crown=("leaf", "moss")[i % 2]))
 
 
+def tufts(level):
+    """Grass that the mower missed, in little groups, wherever there is lawn."""
+    rng = np.random.default_rng(11)
+    built = [HOUSE, HOME, POOL, plan.BARN, plan.PORCH, (8, 24, 17.5, 34), (-7, 42, -1, 48)]
+    for i in range(250):
+        x, y = rng.uniform(WEST + 2, EAST - 2), rng.uniform(SOUTH + 2, NORTH - 2)
+        if i < 160:
+            x, y = rng.uniform(-19, 19), rng.uniform(10, 49)
+        for k in range(3):
+            p = np.array([x + rng.normal() * 0.5]), np.array([y + rng.normal() * 0.5])
+            if abs(p[1][0]) < 7.2 or path_distance(*p)[0] < 0.3 or min(_box_distance(*p, r)[0] for r in built) < 1.2 or np.hypot(p[0][0] - 34, p[1][0] - 45) < 10:
+                continue
+            level.add(green.lawn_tuft(i * 3 + k), (p[0][0], p[1][0], height(*p)[0] - 0.01), rng.uniform(0, 360), rng.uniform(0.8, 1.4))
+
+
 def edges(level):
     """Where the town ends: hedges, trees, a closed road, and what one sees beyond."""
     s = Shape()
@@ -315,11 +330,7 @@ def edges(level):
     for x0, y0, x1, y1 in ((WEST - 1.2, KERB + 3.2, WEST, NORTH), (WEST - 1.2, SOUTH, WEST, -KERB - 3.2), (EAST, KERB + 3.2, EAST + 1.2, NORTH), (EAST, SOUTH, EAST + 1.2, -KERB - 3.2),
                            (WEST, NORTH, EAST, NORTH + 1.2), (WEST, SOUTH - 1.2, EAST, SOUTH)):
         w, d = x1 - x0, y1 - y0
-        n = max(1, round(max(w, d) / 5))
-        for i in range(n):
-            a = (w / n + 0.5, d) if w > d else (w, d / n + 0.5)
-            x, y = (x0 + (i + 0.5) * w / n, (y0 + y1) / 2) if w > d else ((x0 + x1) / 2, y0 + (i + 0.5) * d / n)
-            s.box((*a, 2.3 + 0.25 * math.sin(i * 2.1)), (x, y, -0.2), mix(hedge, "meadow", 0.12 * (i % 3)), bevel=0.25, without="d", material="Leaf")
+        s.add(out.hedge(max(w, d) + 1.2, 1.3, 2.2, hedge, seed=x0 + y0), ((x0 + x1) / 2, (y0 + y1) / 2, -0.2), 0 if w > d else 90)
         s.collide((w, d, 6), ((x0 + x1) / 2, (y0 + y1) / 2, 3))
     for x in (WEST - 0.5, EAST + 0.5):
         for i in range(3):
@@ -378,5 +389,6 @@ def build(level):
     player_home(level)
     stall(level)
     furniture(level)
+    tufts(level)
     edges(level)
     countryside(level)

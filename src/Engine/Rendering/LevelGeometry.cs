@@ -43,6 +43,9 @@ internal sealed class LevelGeometry
     public static Task<LevelGeometry> Begin(Model model, Layers layers, Func<Material, Texture?> textureOf) =>
         Known.GetValue(model, m => Task.Run(() => Build(GroundOf(m, layers), textureOf)));
 
+    /// <summary>Metres from which on a node's mesh is too small to be drawn.</summary>
+    public static float ReachOf(ModelNode node) => node.Number("reach", float.MaxValue);
+
     /// <summary>What will stand fixed when the model is placed as a level.</summary>
     private static Ground[] GroundOf(Model model, Layers layers)
     {
@@ -62,7 +65,7 @@ internal sealed class LevelGeometry
             above[node.Index] = (place, moves, isRoot, layer);
             if (!moves && node.Mesh.Count > 0 && node.Skin is null && !node.Flag("hidden"))
             {
-                found.Add(new Ground(node.Index, node.Mesh, place, isRoot ? Everywhere : node.Index, layer));
+                found.Add(new Ground(node.Index, node.Mesh, place, isRoot ? Everywhere : node.Index, layer, ReachOf(node)));
             }
         }
 
@@ -72,12 +75,12 @@ internal sealed class LevelGeometry
     private static LevelGeometry Build(Ground[] meshes, Func<Material, Texture?> textureOf)
     {
         var field = Task.Run(() => FieldOf(meshes));
-        var cells = new Dictionary<(int Node, int Layer, ulong Place), List<(MeshPart Part, Ground Ground)>>();
+        var cells = new Dictionary<(int Node, int Layer, float Reach, ulong Place), List<(MeshPart Part, Ground Ground)>>();
         foreach (var (ground, pieces) in meshes.AsParallel().AsOrdered().Select(g => (g, Cut(g))))
         {
             foreach (var (cell, part) in pieces)
             {
-                var key = (ground.Node, ground.Layer, AlongCurve(cell.X, cell.Y, cell.Z));
+                var key = (ground.Node, ground.Layer, ground.Reach, AlongCurve(cell.X, cell.Y, cell.Z));
                 if (!cells.TryGetValue(key, out var parts))
                 {
                     cells.Add(key, parts = []);
@@ -87,37 +90,31 @@ internal sealed class LevelGeometry
             }
         }
 
-        var (builders, layers) = (new List<GeometryBuilder>(), new List<int>());
-        var page = (Everywhere, 0);
+        var (builders, kinds) = (new List<GeometryBuilder>(), new List<(int Layer, float Reach)>());
+        builders.Add(new GeometryBuilder());
         foreach (var (key, parts) in cells.OrderBy(c => c.Key))
         {
-            if ((key.Node, key.Layer) != page)
-            {
-                page = (key.Node, key.Layer);
-                builders.Add(new GeometryBuilder());
-            }
-
-            layers.Add(key.Layer);
+            kinds.Add((key.Layer, key.Reach));
             for (var i = 0; i < parts.Count; i++)
             {
                 var (part, ground) = parts[i];
-                if (!builders[^1].Add(part, ground.Place, ground.Source, layers.Count - 1))
+                if (!builders[^1].Add(part, ground.Place, ground.Source, kinds.Count - 1))
                 {
                     // A piece lies on one page, so the rest of the cell is a piece of its own.
                     builders.Add(new GeometryBuilder());
                     if (i > 0)
                     {
-                        layers.Add(key.Layer);
+                        kinds.Add((key.Layer, key.Reach));
                     }
 
-                    builders[^1].Add(part, ground.Place, ground.Source, layers.Count - 1);
+                    builders[^1].Add(part, ground.Place, ground.Source, kinds.Count - 1);
                 }
             }
         }
 
         var pages = builders.AsParallel().AsOrdered().Select(b => b.Build(textureOf, simplifies: false)).ToArray();
         var chunks = pages.AsParallel().AsOrdered().SelectMany((geometry, index) => geometry.Sections
-            .GroupBy(s => s.Chunk).OrderBy(c => c.Key).Select(c => ChunkOf(geometry, index, layers[c.Key], [.. c]))).ToArray();
+            .GroupBy(s => s.Chunk).OrderBy(c => c.Key).Select(c => ChunkOf(geometry, index, kinds[c.Key], [.. c]))).ToArray();
         return new LevelGeometry(pages, chunks, field.Result);
     }
 
@@ -155,7 +152,7 @@ internal sealed class LevelGeometry
         static ulong Bit(int value, int bit) => (((ulong)(value + (1 << 19))) >> bit) & 1;
     }
 
-    private static Chunk ChunkOf(Geometry page, int index, int layer, Geometry.Section[] sections)
+    private static Chunk ChunkOf(Geometry page, int index, (int Layer, float Reach) kind, Geometry.Section[] sections)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var section in sections)
@@ -167,7 +164,7 @@ internal sealed class LevelGeometry
             }
         }
 
-        return new Chunk(index, low, high, layer, sections, LargeTriangles(page, sections));
+        return new Chunk(index, low, high, kind.Layer, kind.Reach, sections, LargeTriangles(page, sections));
     }
 
     private static float LengthOf(IReadOnlyList<MeshPart> mesh)
@@ -208,9 +205,11 @@ internal sealed class LevelGeometry
     }
 
     private readonly record struct Ground(
-        int Node, IReadOnlyList<MeshPart> Mesh, Matrix4x4 Place, int Source, int Layer);
+        int Node, IReadOnlyList<MeshPart> Mesh, Matrix4x4 Place, int Source, int Layer, float Reach);
 
     /// <param name="Page">Where its triangles lie.</param>
+    /// <param name="Reach">Metres from which on it is too small to be drawn.</param>
     /// <param name="Large">Corners of triangles that are worth being looked behind.</param>
-    public readonly record struct Chunk(int Page, Vector3 Low, Vector3 High, int Layer, Geometry.Section[] Sections, Vector3[] Large);
+    public readonly record struct Chunk(
+        int Page, Vector3 Low, Vector3 High, int Layer, float Reach, Geometry.Section[] Sections, Vector3[] Large);
 }

@@ -29,6 +29,9 @@ public sealed class MeshView : Component
     /// <summary>What the mesh is called in its model.</summary>
     public string Name { get; init; } = "";
 
+    /// <summary>Metres from which on nobody misses it, for things that are seen through windows at best.</summary>
+    public float Reach { get; init; } = float.MaxValue;
+
     /// <summary>Packed for the card when first drawn.</summary>
     internal Geometry Geometry => _geometry ??= _build();
 

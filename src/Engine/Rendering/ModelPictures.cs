@@ -53,6 +53,8 @@ public static class ModelPictures
             group.Key.Owner.Add(new MeshView(() => Build(known, meshes, textures))
             {
                 Name = meshes[0].Node.Name,
+                ThrowsShadow = meshes[0].Node.Text("shadow") != "0",
+                Reach = LevelGeometry.ReachOf(meshes[0].Node),
                 Skin = group.Key.Skin,
                 Skeleton = group.Key.Skin is null ? null : placed.Root.Get<Animation.Skeleton>(),
             });

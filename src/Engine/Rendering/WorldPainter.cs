@@ -152,8 +152,11 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
                 ref readonly var chunk = ref chunks[i];
                 if ((camera.LayerMask & (1u << chunk.Layer)) != 0 && frustum.Sees(chunk.Low, chunk.High))
                 {
-                    var nearest = Vector3.Clamp(eye, chunk.Low, chunk.High);
-                    _inView.Add((level, i), Vector3.DistanceSquared(eye, nearest));
+                    var distance = Vector3.DistanceSquared(eye, Vector3.Clamp(eye, chunk.Low, chunk.High));
+                    if (distance < chunk.Reach * chunk.Reach)
+                    {
+                        _inView.Add((level, i), distance);
+                    }
                 }
             }
         }
@@ -209,7 +212,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             var state = view.State;
             state.Refresh(view, _stage.LooksVersion);
             var distance = Vector3.DistanceSquared(eye, state.Center);
-            if (state.Radius * state.Radius < distance * Speck || !frustum.Sees(state.Center, state.Radius)
+            if (state.Radius * state.Radius < distance * Speck || distance > view.Reach * view.Reach || !frustum.Sees(state.Center, state.Radius)
                 || (hides && _hidden.Hides(state.Center, state.Radius)))
             {
                 continue;
