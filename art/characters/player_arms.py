@@ -156,11 +156,12 @@ def swim(t, p):
 
 
 def tablet(t, p, up=1.0):
-    """The left hand holds a tablet upright, the right hovers beside it, ready to tap."""
-    left = dict(place=np.array([0.185, -0.22, 0.36]), fingers=np.array([-0.25, 0.9, 0.5]), palm=np.array([-1, -0.05, 0.1]))
-    right = dict(place=np.array([0.23, -0.27, 0.33]), fingers=np.array([-0.35, 0.45, 1]), palm=np.array([-0.8, -0.7, -0.1]))
-    reach(p, "Left", **between(REST, left, up), curl=30 + 4 * up, thumb=18, oppose=15 + 20 * up)
-    reach(p, "Right", **between(REST, right, up), curl=30 + 14 * up, thumb=18, oppose=15 + 15 * up, index=30 - 18 * up)
+    """The left hand holds a tablet from behind, the right hovers beside it, ready to tap."""
+    left = dict(place=np.array([0.135, -0.285 + 0.003 * wave(t), 0.40]), fingers=np.array([-0.22, 0.95, 0.36]), palm=np.array([-0.2, 0.36, -1]))
+    right = dict(place=np.array([0.25, -0.30 + 0.004 * wave(t, 1, 0.2), 0.32]), fingers=np.array([-0.42, 0.5, 1]), palm=np.array([-0.8, -0.8, 0.2]))
+    flat = min(1, up * 3)                  # before the tablet comes into sight
+    reach(p, "Left", **between(REST, left, up), curl=30 - 24 * flat, thumb=18 + 12 * up, oppose=15 + 35 * up, spread=2 * up)
+    reach(p, "Right", **between(REST, right, up), curl=30 + 20 * up, thumb=18 + 8 * up, oppose=15 + 25 * up, index=30 - 22 * up)
 
 
 CLIPS = {

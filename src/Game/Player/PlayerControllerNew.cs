@@ -53,6 +53,8 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
 
     public SceneObject Eyes => eyes;
 
+    public PlayerHands Hands => hands;
+
     public MinimapCameraController Map => map;
 
     public required HelpArrow HelpArrow { get; init; }
@@ -99,7 +101,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     public void LateFrame(float seconds)
     {
         var turned = ControlDisabled ? Vector2.Zero : View.RotateView();
-        hands.Sway(turned, eyes.LocalPosition, seconds);
+        hands.Sway(turned, eyes.LocalPosition, _bob.Swing, Body.Velocity.Y, seconds);
         _figure.Follow(View.Pitch, seconds);
     }
 
@@ -110,6 +112,11 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
             Movement.Jump();
         }
     }
+
+    /// <summary>Brings the left hand up with whatever is at its place for a tablet. Needs empty hands.</summary>
+    public void TakeTablet() => hands.Animation.SetTrigger("TakeTablet");
+
+    public void HideTablet() => hands.Animation.SetTrigger("HideTablet");
 
     public void SitBtnClick() => Movement.Sit();
 

@@ -86,6 +86,27 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void The_tablet_comes_up_before_the_eyes_and_goes_away_again()
+    {
+        Do("start Course");
+        Do("wait 0.5");
+        var taken = 0;
+        var place = Player.Hands.TabletPosition!;
+        Player.Hands.Animation.SetActionWhenAnimFinished(() => taken++);
+        Player.TakeTablet();
+        _play.Wait(0.3f);
+        Assert.Equal(0, taken);
+        _play.Wait(0.7f);
+        Assert.Equal(1, taken);
+        var way = Vector3.Normalize(Player.Eyes.Position - place.Position);
+        Assert.True(Vector3.Dot(way, place.Forward) > 0.8f, "it can be read");
+        Assert.True(Vector3.Dot(-way, Player.Eyes.Forward) > 0.8f, "it is in the picture");
+        Player.HideTablet();
+        _play.Wait(0.6f);
+        Assert.False(Player.Hands.IsBusy);
+    }
+
+    [Fact]
     public void Without_arms_and_figure_the_game_can_be_played()
     {
         Do("start");

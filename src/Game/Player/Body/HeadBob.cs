@@ -22,6 +22,9 @@ public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneO
     /// <summary>What steps and landings move the eyes by.</summary>
     public float Bob => eyes.LocalPosition.Y;
 
+    /// <summary>From side to side with the steps, at most 1 to the left or −1 to the right.</summary>
+    public float Swing { get; private set; }
+
     public void Frame(float seconds)
     {
         var wanted = movement.IsSitted ? tuning.SeatedEyes : tuning.StandingEyes;
@@ -35,6 +38,8 @@ public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneO
         var stride = float.Lerp(before, now, eyes.Runtime.Clock.StepFraction);
         // Lowest when the foot comes down, which is where a step is full.
         var bob = -MathF.Cos(stride * MathF.Tau) * tuning.Bob * _strength;
+
+        Swing = MathF.Sin(stride * MathF.PI) * _strength;
 
         _dipSpeed += ((-220 * _dip) - (22 * _dipSpeed)) * MathF.Min(seconds, 0.02f);
         _dip += _dipSpeed * MathF.Min(seconds, 0.02f);

@@ -8,12 +8,21 @@ public sealed class PlayerAnimation
     private static readonly AnimationGraph Graph = MakeGraph();
 
     private readonly Animator _animator;
+    private Action? _customAction;
 
-    public PlayerAnimation(Animator animator) => _animator = animator;
+    public PlayerAnimation(Animator animator)
+    {
+        _animator = animator;
+        animator.On("TakeTabletAnimationEnd", () => _customAction?.Invoke());
+    }
 
     public static AnimationGraph Moves => Graph;
 
     public bool IsIdle => _animator.GetState().Name == "HandsIdle" && _animator.GetNextState() is null;
+
+    /// <summary>A throw is coming for which the clips have no movement.</summary>
+    public bool DrawsBack =>
+        _animator.GetBool("Charge") && _animator.GetState().Name is ("HoldBig" or "HoldMiddle" or "HoldPistol");
 
     public void SetBool(string name, bool value) => _animator.SetBool(name, value);
 
@@ -26,6 +35,9 @@ public sealed class PlayerAnimation
 
     /// <summary>Calls back at the moment when a thrown thing leaves the hand.</summary>
     public void OnThrow(Action release) => _animator.On("ThrowEvent", release);
+
+    /// <summary>Calls back whenever the tablet is up and can be read.</summary>
+    public void SetActionWhenAnimFinished(Action callback) => _customAction = callback;
 
     public void Hold(ItemSize size)
     {
@@ -50,6 +62,10 @@ public sealed class PlayerAnimation
         var toss = graph.State("Throw");
         toss.Speed = 2;
         var push = graph.State("Push");
+        var hide = graph.State("Hide");
+        var takeTablet = graph.State("TakeTablet");
+        var holdTablet = graph.State("HoldTablet");
+        var hideTablet = graph.State("HideTablet");
 
         foreach (var (held, flag) in ((GraphState, string)[])[(big, "BigItem"), (middle, "MiddleItem"), (small, "SmallItem"), (pistol, "PistolItem")])
         {
@@ -58,6 +74,7 @@ public sealed class PlayerAnimation
             use.To(held, 0.12f).When(flag);
             toss.To(held, 0.12f).When(flag).After(0.6f);
             held.To(held == big || held == middle ? push : toss, 0.04f).On("Throw");
+            held.To(hide, 0.05f).On("Hide");
             held.To(idle, 0.2f).When(flag, false);
         }
 
@@ -67,8 +84,14 @@ public sealed class PlayerAnimation
         charge.To(idle, 0.2f).When("SmallItem", false);
         toss.To(idle, 0.25f);
         push.To(idle, 0.2f).After(0.8f);
+        hide.To(idle, 0.05f);
         idle.To(use, 0.08f).On("Use");
         use.To(idle, 0.2f);
+        idle.To(takeTablet, 0.05f).On("TakeTablet");
+        takeTablet.To(hideTablet, 0.15f).On("HideTablet");
+        takeTablet.To(holdTablet, 0.05f);
+        holdTablet.To(hideTablet, 0.05f).On("HideTablet");
+        hideTablet.To(idle, 0.05f);
         idle.To(swim, 0.3f).When("Swim");
         swim.To(idle, 0.3f).When("Swim", false);
         return graph;

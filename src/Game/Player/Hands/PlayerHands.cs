@@ -26,9 +26,22 @@ public sealed class PlayerHands
     private const float LagShare = 0.3f;
     private const float CatchUp = 11;
 
+    // With the steps, in metres and degrees.
+    private const float SwingWidth = 0.009f;
+    private const float SwingTilt = 0.7f;
+
+    // They stay behind when the player leaps or falls.
+    private const float SinkShare = 0.011f;
+    private const float MostSink = 0.045f;
+
+    // Where both hands go with a thing that is about to be thrown.
+    private static readonly Vector3 DrawnBack = new(0, 0.035f, -0.1f);
+
     private readonly SceneObject _arms;
     private readonly MeshView[] _views = [];
     private Vector2 _lag;
+    private float _drawn;
+    private float _sinks;
 
     public PlayerHands(SceneObject eyes, Camera sight, string inHandsLayer)
     {
@@ -42,9 +55,13 @@ public sealed class PlayerHands
         var hand = _arms;
         if (model.FindSkeleton([Humanoid.RightHand, .. Humanoid.Fingers(true), .. Humanoid.Fingers(false)]) is { } skeleton)
         {
-            IK = _arms.Add(new PlayerIK());
+            IK = _arms.Add(new PlayerIK(skeleton));
             hand = skeleton.Socket(Humanoid.RightHand);
             _views = [.. _arms.GetAllBelow<MeshView>()];
+            var left = IK.LeftHand;
+            TabletPosition = skeleton.Socket(Humanoid.LeftHand).CreateChild("TabletPosition");
+            TabletPosition.LocalPosition = (left.Along * 0.17f) + (left.Palm * 0.04f);
+            TabletPosition.LocalRotation = Turn.LookAlong(left.Palm, left.Along);
         }
 
         SmallItemHoldPosition = hand.CreateChild("SmallItemHoldPosition");
@@ -76,19 +93,27 @@ public sealed class PlayerHands
 
     public SceneObject PistolItemHoldPosition { get; }
 
+    /// <summary>In the left hand, for a tablet whose face looks to +Z. Null for arms without hands.</summary>
+    public SceneObject? TabletPosition { get; }
+
     /// <summary>From 0, warm, to 1, blocks of ice.</summary>
     public float Frost
     {
         set => _arms.Look().Frost = value;
     }
 
-    /// <summary>Lets the arms follow the view like something that has a weight.</summary>
+    /// <summary>Lets the arms follow the player like something that has a weight.</summary>
     /// <param name="turned">Degrees that the view turned in this frame, left and down.</param>
-    public void Sway(Vector2 turned, Vector3 bob, float seconds)
+    /// <param name="bob">Where steps and landings have moved the eyes.</param>
+    /// <param name="swing">From side to side with the steps, −1 to 1.</param>
+    /// <param name="rise">The speed of a jump or fall.</param>
+    public void Sway(Vector2 turned, Vector3 bob, float swing, float rise, float seconds)
     {
         _lag = Vector2.Clamp((_lag * MathF.Exp(-CatchUp * seconds)) - (turned * LagShare), new Vector2(-MostLag), new Vector2(MostLag));
-        _arms.LocalRotation = Turn.Euler(_lag.Y, _lag.X, 0);
-        _arms.LocalPosition = bob * -0.45f;
+        _arms.LocalRotation = Turn.Euler(_lag.Y, _lag.X, swing * SwingTilt);
+        Approach(ref _drawn, Animation.DrawsBack ? 1 : 0, seconds);
+        Approach(ref _sinks, Math.Clamp(rise * SinkShare, -MostSink, MostSink), seconds);
+        _arms.LocalPosition = (bob * -0.45f) + (DrawnBack * _drawn) + new Vector3(swing * SwingWidth, -_sinks, 0);
         foreach (var view in _views)
         {
             view.Enabled = IsBusy;
@@ -134,4 +159,7 @@ public sealed class PlayerHands
         Animation.Hold(ItemSize.None);
         IK?.SetItemSize(ItemSize.None);
     }
+
+    private static void Approach(ref float value, float wanted, float seconds) =>
+        value += (wanted - value) * (1 - MathF.Exp(-9 * seconds));
 }

@@ -5,7 +5,7 @@ using Engine.Animation;
 namespace GoldenApples.Player;
 
 /// <summary>Puts the player's hands on what he carries. The holding clips fit one size of thing; here they fit every one.</summary>
-public sealed class PlayerIK : Component, IFrame, ILateFrame
+public sealed class PlayerIK(Skeleton skeleton) : Component, IFrame, ILateFrame
 {
     private const float SecondsToGrip = 0.16f;
 
@@ -18,8 +18,8 @@ public sealed class PlayerIK : Component, IFrame, ILateFrame
     // Things are held this far below their upper edge.
     private const float BelowEdge = 0.045f;
 
-    private HandBone _left = null!;
-    private HandBone _right = null!;
+    private readonly HandBone _left = new(skeleton, left: true);
+    private readonly HandBone _right = new(skeleton, left: false);
     private float _weight;
     private ItemSize _itemSize;
     private ItemSize _lastSize;
@@ -107,8 +107,6 @@ public sealed class PlayerIK : Component, IFrame, ILateFrame
 
     protected override void OnCreate()
     {
-        var skeleton = Object.Require<Skeleton>();
-        (_left, _right) = (new HandBone(skeleton, left: true), new HandBone(skeleton, left: false));
         Object.Add(_left.Reach);
         Object.Add(_right.Reach);
     }
