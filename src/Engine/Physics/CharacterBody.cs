@@ -13,6 +13,9 @@ public sealed class CharacterBody : Body
     // The gap kept to everything, so that no cast begins in a touch.
     private const float Skin = 0.01f;
 
+    // The share of the radius by which it may stand over an edge.
+    private const float FirmFoot = 0.8f;
+
     private Vector3 _velocity;
     private CapsuleCollider? _capsule;
     private Vector3 _offset;
@@ -172,6 +175,7 @@ public sealed class CharacterBody : Body
     /// <summary>Moves along a way and along what is in it.</summary>
     private void Slide(ref Vector3 position, Vector3 way, bool grounded)
     {
+        var (goal, speed, left) = (way with { Y = 0 }, _velocity with { Y = 0 }, 1f);
         var last = Vector3.Zero;
         for (var i = 0; i < 4 && way.LengthSquared() > 1e-10f; i++)
         {
@@ -193,6 +197,7 @@ public sealed class CharacterBody : Body
                 return;
             }
 
+            left *= 1 - (free / length);
             Report(hit);
             if (normal.Y >= _walkable)
             {
@@ -214,17 +219,25 @@ public sealed class CharacterBody : Body
             }
 
             Push(hit, wall);
-            _velocity -= wall * MathF.Min(Vector3.Dot(_velocity, wall), 0);
-            way -= wall * MathF.Min(Vector3.Dot(way, wall), 0);
-            if (last != Vector3.Zero && Vector3.Dot(way, last) < 0)
+            if (last != Vector3.Zero && last != wall)
             {
-                // In a corner.
-                return;
+                // Between two walls, the way along the second one is the way on, or there is none.
+                way = goal * left;
+                _velocity = speed with { Y = _velocity.Y };
+                if (Vector3.Dot(Along(way, wall), last) < -1e-6f)
+                {
+                    _velocity = new Vector3(0, _velocity.Y, 0);
+                    return;
+                }
             }
 
+            _velocity = Along(_velocity, wall);
+            way = Along(way, wall);
             last = wall;
         }
     }
+
+    private static Vector3 Along(Vector3 way, Vector3 wall) => way - (wall * MathF.Min(Vector3.Dot(way, wall), 0));
 
     private bool StepUp(ref Vector3 position, Vector3 way, Collider step)
     {
@@ -267,7 +280,8 @@ public sealed class CharacterBody : Body
         // The old ground still counts: a short way may end before the step's edge.
         if (!Cast(raised, -Vector3.UnitY, up + (3 * Skin), out hit)
             || hit.Point.Y - feet > StepHeight + Skin
-            || !CarriesFeet(hit, raised, direction))
+            || !CarriesFeet(hit, raised, direction)
+            || !LeadsOn(hit, raised))
         {
             return false;
         }
@@ -275,6 +289,28 @@ public sealed class CharacterBody : Body
         Stand(hit);
         position = raised - new Vector3(0, MathF.Max(hit.Distance - Skin, 0), 0);
         return true;
+    }
+
+    /// <summary>Whether there is room to come to stand on a step, beyond its edge.</summary>
+    private bool LeadsOn(in Hit edge, Vector3 position)
+    {
+        var inward = -edge.Normal with { Y = 0 };
+        // So far the edge lies from below the middle of the round foot, less what a firm foot needs.
+        var far = (inward.Length() - FirmFoot) * _radius;
+        if (edge.Normal.Y >= _walkable || far <= 0)
+        {
+            return true;
+        }
+
+        inward = Vector3.Normalize(inward);
+        if (!Cast(position, inward, far + Skin, out var hit) || hit.Distance > far)
+        {
+            return true;
+        }
+
+        // Along a post it may go on, along a wall behind the edge it doesn't.
+        var aside = Along(inward, Vector3.Normalize(hit.Normal with { Y = 0 }));
+        return Vector3.Dot(aside, inward) > 0.1f;
     }
 
     /// <summary>How far it can go, or 0 for next to nothing.</summary>
@@ -316,6 +352,7 @@ public sealed class CharacterBody : Body
     private void Fall(ref Vector3 position, float drop)
     {
         Ground = null;
+        var (start, support) = (position.Y, default(Hit));
         var way = new Vector3(0, drop, 0);
         for (var i = 0; i < 3 && way.LengthSquared() > 1e-10f; i++)
         {
@@ -352,6 +389,14 @@ public sealed class CharacterBody : Body
             way = direction * (length - free);
             way -= hit.Normal * Vector3.Dot(way, hit.Normal);
             _velocity -= hit.Normal * MathF.Min(Vector3.Dot(_velocity, hit.Normal), 0);
+            support = hit.Normal.Y > support.Normal.Y ? hit : support;
+        }
+
+        if (support.Normal.Y > 0.1f && start - position.Y < -0.1f * drop)
+        {
+            // None of the things below carries it, but it is wedged between them.
+            Stand(support);
+            _velocity.Y = 0;
         }
     }
 
@@ -383,7 +428,7 @@ public sealed class CharacterBody : Body
 
         var outward = (hit.Point - position) with { Y = 0 };
         var distance = outward.Length();
-        if (distance < 1e-3f || (distance > 0.8f * _radius && Vector3.Dot(outward, direction) <= 0))
+        if (distance < 1e-3f || (distance > FirmFoot * _radius && Vector3.Dot(outward, direction) <= 0))
         {
             return false;
         }

@@ -19,6 +19,14 @@ internal static class BodySteps
         steps.Add("push THING THING", "Pushes a loose thing to where another one is.", (play, line) =>
             new Walker(play).Push(
                 Find(play, line.Words[1]) ?? throw new PlayException($"there is no object '{line.Words[1]}'"), Place(play, line.Words[2])));
+        steps.Add("wander SECONDS seed=1", "Walks, jumps and ducks about at random; fails where the player gets stuck, falls out or trembles.", (play, line) =>
+        {
+            var troubles = new Wanderer(play, (int)line.NumberOption("seed", 1)).Wander(Line.ToNumber(line.Words[1]));
+            if (troubles.Count > 0)
+            {
+                throw new PlayException(string.Join("\n    ", troubles));
+            }
+        });
         steps.Add("use", "Does what the special button would do now, by its key.", (play, _) => play.Hands.Use());
         steps.Expect("near THING [METRES]", "How close the player stands, 2 m unless told.", (play, line) =>
         {

@@ -168,10 +168,17 @@ public sealed class PlayarMovement(
 
         var feet = _transform.Position;
         var above = feet + (Vector3.Normalize(push) * (tuning.Radius + toe)) + new Vector3(0, highest + toe + 0.01f, 0);
-        return PhysicsWorld.Of(_transform.Runtime).SphereCast(
-            above, toe, -Vector3.UnitY, highest, Layers.All, Triggers.Ignore, out var hit, body) && hit.Normal.Y > 0.7f
-            ? hit.Point.Y - feet.Y
-            : null;
+        if (!PhysicsWorld.Of(_transform.Runtime).SphereCast(
+                above, toe, -Vector3.UnitY, highest, Layers.All, Triggers.Ignore, out var hit, body)
+            || hit.Normal.Y <= 0.7f)
+        {
+            return null;
+        }
+
+        // A sill before a closed window would hold nobody.
+        var rise = hit.Point.Y - feet.Y;
+        var stand = Vector3.Normalize(new Vector3(-inputSystem.JoystickX, 0, inputSystem.JoystickY)) * (tuning.Radius * 0.7f);
+        return body.HasRoomFor(stand with { Y = rise + (capsule.Height / 2) }, capsule.Height) ? rise : null;
     }
 
     private void Land(float seconds)
