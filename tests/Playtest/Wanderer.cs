@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Navigation;
+using Engine.Physics;
 using GoldenApples.Player;
 
 namespace Playtest;
@@ -11,7 +12,8 @@ namespace Playtest;
 /// </summary>
 internal sealed class Wanderer(Play play, int seed)
 {
-    private const int Window = 25;
+    // Frames in which somebody who trembles is found out.
+    private const int Window = 50;
 
     // From one new start to the next.
     private const float Trip = 40;
@@ -20,7 +22,10 @@ internal sealed class Wanderer(Play play, int seed)
 
     private readonly Random _random = new(seed);
     private readonly List<string> _troubles = [];
+    private readonly Vector3 _home = Player.Object.Position;
+    private readonly NavPath _path = new();
     private readonly Vector3[] _moves = new Vector3[Window];
+    private Vector3 _start;
     private Vector3 _last;
     private Vector3 _anchor;
     private float _near;
@@ -48,7 +53,12 @@ internal sealed class Wanderer(Play play, int seed)
                 (left, seconds) = (left - stretch, seconds - stretch);
                 if (_near > 9 && !GetsAway())
                 {
-                    Tell("trapped");
+                    // He may have been put into a cupboard.
+                    if (Vector3.Distance(_start, _last) > 1)
+                    {
+                        Tell("trapped");
+                    }
+
                     break;
                 }
 
@@ -69,7 +79,9 @@ internal sealed class Wanderer(Play play, int seed)
         var ways = NavWorld.Of(play.Runtime);
         NavPoint place;
         while (!ways.FindNearest(
-            new Vector3((_random.NextSingle() * 80) - 40, _random.Next(5) * 3.3f, (_random.NextSingle() * 90) - 60), 1.5f, NavAreas.All, out place))
+                new Vector3((_random.NextSingle() * 80) - 40, _random.Next(5) * 3.3f, (_random.NextSingle() * 90) - 60), 1.5f, NavAreas.All, out place)
+            || !ways.FindPath(_home, place.Position, NavAreas.All, _path)
+            || _path.State != PathState.Complete)
         {
         }
 
@@ -79,7 +91,8 @@ internal sealed class Wanderer(Play play, int seed)
         }
 
         Player.Object.Position = place.Position + new Vector3(0, 0.05f, 0);
-        (_last, _anchor, _near, _hangs, _quiet) = (place.Position, place.Position, 0, 0, Window);
+        (_start, _last, _anchor) = (place.Position, place.Position, place.Position);
+        (_near, _hangs, _quiet) = (0, 0, Window);
     }
 
     private void Choose()
@@ -117,6 +130,13 @@ internal sealed class Wanderer(Play play, int seed)
     {
         play.Frame();
         var at = Player.Object.Position;
+        var middle = new Vector3(0, 0.5f, 0);
+        if (Vector3.Distance(at, _last) is > 1e-4f and < 1 and var way && PhysicsWorld.Of(play.Runtime).Ray(
+            _last + middle, at - _last, way, Layers.All, Triggers.Ignore, out var hit, Player.Body))
+        {
+            Tell($"went through {hit.Object.Name} from {_last}");
+        }
+
         _moves[_frame++ % Window] = at - _last;
         _near = Vector3.Distance(at, _anchor) < 0.9f ? _near + play.FrameSeconds : 0;
         _anchor = _near == 0 ? at : _anchor;
@@ -132,11 +152,11 @@ internal sealed class Wanderer(Play play, int seed)
         {
             Tell("hangs in the air");
         }
-        else if (Turns(m => m.Y, 0.004f) > 7)
+        else if (Turns(m => m.Y, 0.004f) > 13)
         {
             Tell("trembles up and down");
         }
-        else if (Turns(m => m.X, 0.004f) > 7 || Turns(m => m.Z, 0.004f) > 7)
+        else if (Turns(m => m.X, 0.004f) > 13 || Turns(m => m.Z, 0.004f) > 13)
         {
             Tell("trembles sideways");
         }
@@ -171,6 +191,7 @@ internal sealed class Wanderer(Play play, int seed)
             for (var rest = 1.2f; rest > 0; rest -= play.FrameSeconds)
             {
                 Press(Key.Space, i % 2 == 0 && rest < 1);
+                Press(Key.E, i % 4 == 3);
                 play.Frame();
                 if (Vector3.Distance(Player.Object.Position, start) > 1.3f)
                 {
@@ -190,7 +211,7 @@ internal sealed class Wanderer(Play play, int seed)
         var at = Player.Object.Position;
         var keys = string.Concat(Walking.Where(play.Input.IsDown));
         var text = FormattableString.Invariant(
-            $"{what} at {at.X:0.00},{at.Y:0.00},{at.Z:0.00} {(Player.Movement.IsSitted ? "seated" : Player.Movement.IsSwimming ? "swimming" : "standing")} {keys} along {Player.Object.Forward.X:0.00},{Player.Object.Forward.Z:0.00} on {Player.Body.Ground?.Object.Name}");
+            $"{what} at {at.X:0.00},{at.Y:0.00},{at.Z:0.00} {(Player.Movement.IsSitted ? "seated" : Player.Movement.IsSwimming ? "swimming" : "standing")} {keys} along {Player.Object.Forward.X:0.00},{Player.Object.Forward.Z:0.00} at {Player.Body.Velocity:0.00} on {Player.Body.Ground?.Object.Name}");
         _troubles.Add(text);
         play.Options.Output.WriteLine("      " + text);
         _quiet = 100;

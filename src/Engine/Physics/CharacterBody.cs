@@ -8,13 +8,10 @@ namespace Engine.Physics;
 /// what moves below it and pushes what isn't too heavy. It is used like any other body: set its velocity, push it, make
 /// it kinematic. Its object needs a <see cref="CapsuleCollider"/>, which may change at any time.
 /// </summary>
-public sealed class CharacterBody : Body
+public sealed partial class CharacterBody : Body
 {
     // The gap kept to everything, so that no cast begins in a touch.
     private const float Skin = 0.01f;
-
-    // The share of the radius by which it may stand over an edge.
-    private const float FirmFoot = 0.8f;
 
     private Vector3 _velocity;
     private CapsuleCollider? _capsule;
@@ -175,7 +172,7 @@ public sealed class CharacterBody : Body
     /// <summary>Moves along a way and along what is in it.</summary>
     private void Slide(ref Vector3 position, Vector3 way, bool grounded)
     {
-        var (goal, speed, left) = (way with { Y = 0 }, _velocity with { Y = 0 }, 1f);
+        var (goal, speed, left) = (way, _velocity with { Y = 0 }, 1f);
         var last = Vector3.Zero;
         for (var i = 0; i < 4 && way.LengthSquared() > 1e-10f; i++)
         {
@@ -202,6 +199,7 @@ public sealed class CharacterBody : Body
             if (normal.Y >= _walkable)
             {
                 way.Y = -((normal.X * way.X) + (normal.Z * way.Z)) / normal.Y;
+                goal.Y = -((normal.X * goal.X) + (normal.Z * goal.Z)) / normal.Y;
                 continue;
             }
 
@@ -219,7 +217,7 @@ public sealed class CharacterBody : Body
             }
 
             Push(hit, wall);
-            if (last != Vector3.Zero && last != wall)
+            if (last != Vector3.Zero && Vector3.Dot(last, wall) < 0.99f)
             {
                 // Between two walls, the way along the second one is the way on, or there is none.
                 way = goal * left;
@@ -239,167 +237,6 @@ public sealed class CharacterBody : Body
 
     private static Vector3 Along(Vector3 way, Vector3 wall) => way - (wall * MathF.Min(Vector3.Dot(way, wall), 0));
 
-    private bool StepUp(ref Vector3 position, Vector3 way, Collider step)
-    {
-        var length = way.Length();
-        if (length < 1e-5f)
-        {
-            return false;
-        }
-
-        var up = Cast(position, Vector3.UnitY, StepHeight + Skin, out var hit) ? hit.Distance - Skin : StepHeight;
-        if (up < 2 * Skin)
-        {
-            return false;
-        }
-
-        var raised = position + new Vector3(0, up, 0);
-        var direction = way / length;
-        var ahead = FreeWay(raised, direction, length, out hit);
-        if (ahead <= 0)
-        {
-            if (hit.Collider == step)
-            {
-                return false;
-            }
-
-            // A doorstep between two posts: the way up leads along the post.
-            var post = hit.Normal with { Y = 0 };
-            way -= post * (Vector3.Dot(way, post) / MathF.Max(post.LengthSquared(), 1e-6f));
-            length = way.Length();
-            direction = way / MathF.Max(length, 1e-6f);
-            ahead = length < 1e-4f ? 0 : FreeWay(raised, direction, length, out _);
-            if (ahead <= 0)
-            {
-                return false;
-            }
-        }
-
-        raised += direction * ahead;
-        var feet = position.Y - (_height / 2);
-        // The old ground still counts: a short way may end before the step's edge.
-        if (!Cast(raised, -Vector3.UnitY, up + (3 * Skin), out hit)
-            || hit.Point.Y - feet > StepHeight + Skin
-            || !CarriesFeet(hit, raised, direction)
-            || !LeadsOn(hit, raised))
-        {
-            return false;
-        }
-
-        Stand(hit);
-        position = raised - new Vector3(0, MathF.Max(hit.Distance - Skin, 0), 0);
-        return true;
-    }
-
-    /// <summary>Whether there is room to come to stand on a step, beyond its edge.</summary>
-    private bool LeadsOn(in Hit edge, Vector3 position)
-    {
-        var inward = -edge.Normal with { Y = 0 };
-        // So far the edge lies from below the middle of the round foot, less what a firm foot needs.
-        var far = (inward.Length() - FirmFoot) * _radius;
-        if (edge.Normal.Y >= _walkable || far <= 0)
-        {
-            return true;
-        }
-
-        inward = Vector3.Normalize(inward);
-        if (!Cast(position, inward, far + Skin, out var hit) || hit.Distance > far)
-        {
-            return true;
-        }
-
-        // Along a post it may go on, along a wall behind the edge it doesn't.
-        var aside = Along(inward, Vector3.Normalize(hit.Normal with { Y = 0 }));
-        return Vector3.Dot(aside, inward) > 0.1f;
-    }
-
-    /// <summary>How far it can go, or 0 for next to nothing.</summary>
-    private float FreeWay(Vector3 from, Vector3 direction, float length, out Hit hit)
-    {
-        var free = Cast(from, direction, length + (2 * Skin), out hit) ? hit.Distance - (2 * Skin) : length;
-        return free < MathF.Min(length, Skin) * 0.5f ? 0 : free;
-    }
-
-    /// <summary>Keeps the feet down on stairs and slopes that lead downwards.</summary>
-    private bool StayOnGround(ref Vector3 position)
-    {
-        var direction = _velocity with { Y = 0 };
-        if (!Cast(position, -Vector3.UnitY, StepHeight + Skin, out var hit))
-        {
-            Ground = null;
-            return false;
-        }
-
-        if (!CarriesFeet(hit, position, direction))
-        {
-            Ground = null;
-            if (IsGroundBelow(position))
-            {
-                Fall(ref position, -StepHeight);
-                _velocity.Y = 0;
-            }
-
-            return IsGrounded;
-        }
-
-        Report(hit);
-        Stand(hit);
-        position.Y -= hit.Distance - Skin;
-        _velocity.Y = 0;
-        return true;
-    }
-
-    private void Fall(ref Vector3 position, float drop)
-    {
-        Ground = null;
-        var (start, support) = (position.Y, default(Hit));
-        var way = new Vector3(0, drop, 0);
-        for (var i = 0; i < 3 && way.LengthSquared() > 1e-10f; i++)
-        {
-            var length = way.Length();
-            var direction = way / length;
-            if (!Cast(position, direction, length + (2 * Skin), out var hit))
-            {
-                position += way;
-                return;
-            }
-
-            var facing = MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.05f);
-            var free = Math.Clamp(hit.Distance - (Skin / facing), 0, length);
-            position += direction * free;
-            if (free >= length)
-            {
-                return;
-            }
-
-            Report(hit);
-            if (drop <= 0 && CarriesFeet(hit, position, _velocity with { Y = 0 }))
-            {
-                Stand(hit);
-                _velocity.Y = 0;
-                return;
-            }
-
-            if (drop > 0 && hit.Normal.Y < -0.5f)
-            {
-                _velocity.Y = 0;
-                return;
-            }
-
-            way = direction * (length - free);
-            way -= hit.Normal * Vector3.Dot(way, hit.Normal);
-            _velocity -= hit.Normal * MathF.Min(Vector3.Dot(_velocity, hit.Normal), 0);
-            support = hit.Normal.Y > support.Normal.Y ? hit : support;
-        }
-
-        if (support.Normal.Y > 0.1f && start - position.Y < -0.1f * drop)
-        {
-            // None of the things below carries it, but it is wedged between them.
-            Stand(support);
-            _velocity.Y = 0;
-        }
-    }
-
     /// <summary>Who isn't driven on comes to rest by the capsule's friction.</summary>
     private void Brake(float seconds)
     {
@@ -408,41 +245,6 @@ public sealed class CharacterBody : Body
         var loss = _capsule!.Friction * -Physics!.Gravity.Y * seconds;
         _velocity -= speed <= loss ? flat : flat * (loss / speed);
     }
-
-    private void Stand(in Hit hit)
-    {
-        Ground = hit.Collider;
-        GroundNormal = hit.Normal.Y >= _walkable ? hit.Normal : Vector3.UnitY;
-    }
-
-    /// <summary>
-    /// The round foot touches an edge at a slant; what counts is the surface behind the edge. Only who hangs far over an
-    /// edge and doesn't walk towards it slips off.
-    /// </summary>
-    private bool CarriesFeet(in Hit hit, Vector3 position, Vector3 direction)
-    {
-        if (hit.Normal.Y >= _walkable)
-        {
-            return true;
-        }
-
-        var outward = (hit.Point - position) with { Y = 0 };
-        var distance = outward.Length();
-        if (distance < 1e-3f || (distance > FirmFoot * _radius && Vector3.Dot(outward, direction) <= 0))
-        {
-            return false;
-        }
-
-        var above = hit.Point + (outward * (0.02f / distance)) + new Vector3(0, 0.1f, 0);
-        return Physics!.Ray(above, -Vector3.UnitY, 0.15f, Layers.All, Triggers.Ignore, out var surface, this)
-            && surface.Normal.Y >= _walkable;
-    }
-
-    /// <summary>Whether a step's height below the feet somebody could stand, though an edge still holds the capsule up.</summary>
-    private bool IsGroundBelow(Vector3 position) =>
-        Physics!.Ray(
-            position, -Vector3.UnitY, (_height / 2) + StepHeight, Layers.All, Triggers.Ignore, out var surface, this)
-        && surface.Normal.Y >= _walkable;
 
     private void Push(in Hit hit, Vector3 wall)
     {

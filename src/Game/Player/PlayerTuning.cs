@@ -40,6 +40,9 @@ public sealed record PlayerTuning
     /// <summary>Gravity on the way down, so that a jump doesn't float.</summary>
     public float FallGravity { get; init; } = 1.45f;
 
+    /// <summary>Who can't stand up hops if there is so much room above him.</summary>
+    public float LowestHop { get; init; } = 0.15f;
+
     /// <summary>Edges that a jump misses by no more than this still carry the player up.</summary>
     public float EdgeHelp { get; init; } = 0.32f;
 

@@ -55,6 +55,84 @@ public class CharacterTests : PhysicsFixture
     }
 
     [Fact]
+    public void Never_trembles_in_a_corner_however_it_is_driven_into_it()
+    {
+        Block(new Vector3(-3, 0, 2), new Vector3(3, 3, 2.2f), "wall");
+        // A pillar that stands out of the wall, and a box leaning into the corner.
+        Block(new Vector3(0.8f, 0, 1.78f), new Vector3(1.2f, 3, 2.4f), "pillar");
+        var box = Scene.Create("box");
+        box.Place(new Vector3(-1, 0.5f, 1.6f), Turn.Yaw(25));
+        box.Add(new BoxCollider { Size = new Vector3(0.5f, 1, 0.5f) });
+        foreach (var (x, side) in ((float, float)[])[(0.4f, 1), (-0.4f, -1)])
+        {
+            for (var angle = 5; angle < 90; angle += 10)
+            {
+                var (sin, cos) = MathF.SinCos(angle * Turn.ToRadians);
+                _hero.Position = new Vector3(x, 0.01f, 1.5f);
+                var (last, turns) = (Vector3.Zero, 0);
+                for (var i = 0; i < 60; i++)
+                {
+                    // As legs do: a little faster with each step.
+                    var now = _body.Velocity with { Y = 0 };
+                    var before = _hero.Position;
+                    Walk(now + Vector3.Clamp((new Vector3(sin * side, 0, cos) * 4) - now, new Vector3(-0.8f), new Vector3(0.8f)));
+                    var move = _hero.Position - before;
+                    turns += Vector3.Dot(move, last) < -1e-6f ? 1 : 0;
+                    last = move;
+                }
+
+                Assert.True(turns < 4, $"{turns} times back and forth at {_hero.Position}, driven at {angle}° to the side {side}");
+            }
+        }
+    }
+
+    [Fact]
+    public void Takes_no_step_on_which_a_rail_leaves_no_room_but_the_one_beside_it()
+    {
+        Block(new Vector3(-4, 0, 1), new Vector3(4, 0.3f, 6), "porch");
+        Block(new Vector3(-4, 0.3f, 1.05f), new Vector3(0, 1.3f, 1.15f), "rail");
+        Block(new Vector3(0.1f, 0, 0.5f), new Vector3(2, 0.16f, 1), "step");
+        for (var x = -3f; x < -0.6f; x += 0.2f)
+        {
+            _hero.Position = new Vector3(x, 0.01f, 0);
+            for (var i = 0; i < 50; i++)
+            {
+                Walk(new Vector3(0, 0, 4));
+                Assert.True(_hero.Position.Y < 0.05f, $"climbs the ledge at {_hero.Position}");
+            }
+
+            for (var i = 0; i < 90; i++)
+            {
+                Walk(new Vector3(3, 0, 3));
+            }
+
+            Assert.True(_hero.Position.Z > 2, $"stuck at {_hero.Position}, begun at {x}");
+        }
+    }
+
+    [Fact]
+    public void Finds_a_foothold_between_things_that_carry_nobody_alone()
+    {
+        // A funnel too steep to stand on.
+        for (var side = 0; side < 4; side++)
+        {
+            var slab = Scene.Create("slab");
+            var turn = Turn.Yaw(90 * side);
+            slab.Place(new Vector3(0, 1, 0) + Vector3.Transform(new Vector3(0, 0, 0.6f), turn), turn * Turn.Euler(65, 0, 0));
+            slab.Add(new BoxCollider { Size = new Vector3(3, 0.1f, 2) });
+        }
+
+        _hero.Position = new Vector3(0.05f, 2.5f, 0.03f);
+        Run(2);
+        Assert.True(_body.IsGrounded, $"falls for ever at {_hero.Position} with {_body.Velocity}");
+        Assert.True(_hero.Position.Y > 0.3f, $"there is no funnel at {_hero.Position}");
+        _body.Velocity = new Vector3(0, 4, 0);
+        var place = _hero.Position.Y;
+        Run(0.2f);
+        Assert.True(_hero.Position.Y > place + 0.4f);
+    }
+
+    [Fact]
     public void Bumps_its_head_and_falls_at_once()
     {
         for (var room = 0.02f; room < 0.5f; room += 0.03f)

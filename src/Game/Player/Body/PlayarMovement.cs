@@ -11,6 +11,9 @@ public sealed class PlayarMovement(
     // What is a step down rather than a fall.
     private const float ShortFall = 0.18f;
 
+    // Over an edge that takes longer there is no way.
+    private const float LongestHelp = 0.5f;
+
     private readonly SceneObject _transform = body.Object;
     private float _jumpTimer;
     private float _jumpWish;
@@ -19,6 +22,7 @@ public sealed class PlayarMovement(
     private bool _jumpPressed;
     private float _leap;
     private float _blocked;
+    private float _helped;
 
     /// <summary>A foot came down.</summary>
     public event Action? Stepped;
@@ -89,7 +93,7 @@ public sealed class PlayarMovement(
 
     /// <summary>Who can't stand up where he is must still get out of a hollow.</summary>
     private bool HasRoomToHop =>
-        body.HasRoomFor(new Vector3(0, (tuning.SeatedHeight / 2) + tuning.StepHeight, 0), tuning.SeatedHeight);
+        body.HasRoomFor(new Vector3(0, (tuning.SeatedHeight / 2) + tuning.LowestHop, 0), tuning.SeatedHeight);
 
     private float Submerged => zones.WaterSurface - _transform.Position.Y;
 
@@ -146,8 +150,9 @@ public sealed class PlayarMovement(
             return rise + ((wanted - rise) * Math.Min(1, 7 * seconds));
         }
 
-        if (!IsGrounded && rise < 2 && FindEdge(tuning.EdgeHelp) is { } edge)
+        if (!IsGrounded && rise < 2 && _helped < LongestHelp && FindEdge(tuning.EdgeHelp) is { } edge)
         {
+            _helped += seconds;
             return MathF.Max(rise, SpeedFor(edge + 0.04f));
         }
 
@@ -195,7 +200,7 @@ public sealed class PlayarMovement(
             Landed?.Invoke(_fallSpeed);
         }
 
-        _airTime = 0;
+        _airTime = _helped = 0;
         _jumpPressed = false;
     }
 
