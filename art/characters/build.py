@@ -29,7 +29,7 @@ def player():
     arms = lambda bones: any("LowerArm" in b or "Hand" in b for b in bones)
     head = lambda bones: not arms(bones) and "Hips" not in bones and any(w in b for b in bones for w in ("Head", "Jaw", "Brow", "Eye", "Lid"))
     PEOPLE["Player"]().save("Player", OUT / "Player.glb", split={
-        "Trunk": lambda bones: not arms(bones) and not head(bones), "Arms": arms, "Head": head})
+        "PlayerTrunk": lambda bones: not arms(bones) and not head(bones), "PlayerLimbs": arms, "PlayerHead": head})
 
 
 def _person(name):

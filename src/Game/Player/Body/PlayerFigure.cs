@@ -82,7 +82,7 @@ public sealed class PlayerFigure
         foreach (var view in _root.GetAllBelow<MeshView>())
         {
             view.HiddenFrom = sight;
-            (_trunk, _arms) = (view.Name == "Trunk" ? view : _trunk, view.Name == "Arms" ? view : _arms);
+            (_trunk, _arms) = (view.Name == "PlayerTrunk" ? view : _trunk, view.Name == "PlayerLimbs" ? view : _arms);
         }
 
         _root.Add(new Animator(Moves, [.. runtime.LoadModel(Clips, "the player").Clips, BentLegs]));
