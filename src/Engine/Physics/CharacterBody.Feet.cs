@@ -175,7 +175,7 @@ public sealed partial class CharacterBody
             support = hit.Normal.Y > support.Normal.Y ? hit : support;
         }
 
-        if (drop < 0 && support.Normal.Y > 0.1f && start - position.Y < -0.1f * drop)
+        if (drop < 0 && support.Normal.Y > 0.05f && start - position.Y < -0.1f * drop)
         {
             // None of the things below carries it, but it is wedged between them.
             Stand(support);

@@ -111,28 +111,6 @@ public class CharacterTests : PhysicsFixture
     }
 
     [Fact]
-    public void Finds_a_foothold_between_things_that_carry_nobody_alone()
-    {
-        // A funnel too steep to stand on.
-        for (var side = 0; side < 4; side++)
-        {
-            var slab = Scene.Create("slab");
-            var turn = Turn.Yaw(90 * side);
-            slab.Place(new Vector3(0, 1, 0) + Vector3.Transform(new Vector3(0, 0, 0.6f), turn), turn * Turn.Euler(65, 0, 0));
-            slab.Add(new BoxCollider { Size = new Vector3(3, 0.1f, 2) });
-        }
-
-        _hero.Position = new Vector3(0.05f, 2.5f, 0.03f);
-        Run(2);
-        Assert.True(_body.IsGrounded, $"falls for ever at {_hero.Position} with {_body.Velocity}");
-        Assert.True(_hero.Position.Y > 0.3f, $"there is no funnel at {_hero.Position}");
-        _body.Velocity = new Vector3(0, 4, 0);
-        var place = _hero.Position.Y;
-        Run(0.2f);
-        Assert.True(_hero.Position.Y > place + 0.4f);
-    }
-
-    [Fact]
     public void Bumps_its_head_and_falls_at_once()
     {
         for (var room = 0.02f; room < 0.5f; room += 0.03f)

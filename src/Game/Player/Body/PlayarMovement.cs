@@ -12,7 +12,7 @@ public sealed class PlayarMovement(
     private const float ShortFall = 0.18f;
 
     // Over an edge that takes longer there is no way.
-    private const float LongestHelp = 0.5f;
+    private const float LongestHelp = 0.35f;
 
     private readonly SceneObject _transform = body.Object;
     private float _jumpTimer;
