@@ -47,11 +47,11 @@ void main() {
     vec3 baked = texture(lightMap, lightAt).rgb;
     vec3 lit = baked * baked * 4.0;
 #ifdef SHADOW
-    // A shadow ends some metres below what throws it, and never darkens what lies in the shade already.
+    // A shadow ends some metres below what throws it, and darkens what lies in the shade already only close by.
     vec2 thrown = texture(shadowMap, shadowAt.xy).rg;
     float below = (shadowAt.z - thrown.g / max(thrown.r, 0.01)) * 16.0;
-    float shade = thrown.r * clamp(below * 5.0 - 0.35, 0.0, 1.0) * clamp(2.2 - below * 0.4, 0.0, 1.0);
-    lit = mix(lit, min(lit, max(skyLight, lit * 0.42)), shade);
+    float shade = thrown.r * clamp(below * 20.0 - 0.3, 0.0, 1.0) * clamp(2.2 - below * 0.4, 0.0, 1.0);
+    lit = mix(lit, min(lit * mix(0.5, 1.0, clamp(below * 0.9 - 0.1, 0.0, 1.0)), max(skyLight, lit * 0.42)), shade);
 #endif
 #else
     vec3 lit = light;

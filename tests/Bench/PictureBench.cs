@@ -28,6 +28,7 @@ internal static class PictureBench
         yield return ("of that the engine itself (with Mesa)", Ask("yard", ("GALLIUM_NOOP", "1")), "2 ms");
         yield return ("the town, from its file to the first picture", Ask("town"), "2000 ms");
         yield return ("the town from the roof", Ask("roof"), "33 ms, 150 calls, 400,000 triangles");
+        yield return ("the town from the garden's back", Ask("garden"), "33 ms, 150 calls, 400,000 triangles");
     }
 
     /// <summary>Measures one thing in this process, and tells it in a line.</summary>
@@ -36,6 +37,7 @@ internal static class PictureBench
         "start" => Start(),
         "town" => TownBench.Load(),
         "roof" => TownBench.Roof(),
+        "garden" => TownBench.Garden(),
         _ => Yard(),
     };
 

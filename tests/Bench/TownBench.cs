@@ -34,12 +34,26 @@ internal static class TownBench
     }
 
     /// <summary>The whole place in view.</summary>
-    public static string Roof()
+    public static string Roof() => View("RoofEdge", "GatesZone");
+
+    /// <summary>Everything that moves in the house lies behind its back wall.</summary>
+    public static string Garden() => View("GardenBack", "BackDoor");
+
+    public static string Steps()
+    {
+        using var play = Enter(new PlayOptions());
+        play.Wait(Minute);
+        var start = Stopwatch.GetTimestamp();
+        play.Wait(Minute);
+        return $"{Minute / Stopwatch.GetElapsedTime(start).TotalSeconds:0} × real time";
+    }
+
+    private static string View(string from, string to)
     {
         using var play = Enter(new PlayOptions { Window = true });
-        PlayerControllerNew.Instance!.Object.Place(play.Scene.Require("RoofEdge").Position + new Vector3(0, 0.1f, 0), Quaternion.Identity);
+        PlayerControllerNew.Instance!.Object.Place(play.Scene.Require(from).Position + new Vector3(0, 0.1f, 0), Quaternion.Identity);
         play.Wait(1);
-        Do(play, "look GatesZone");
+        Do(play, $"look {to}");
         play.Wait(4);
         var best = double.MaxValue;
         for (var i = 0; i < Pictures; i++)
@@ -51,15 +65,6 @@ internal static class TownBench
 
         var drawn = play.Run.Renderer!.Drawn;
         return $"{best:0.0} ms, {drawn.Calls} calls, {drawn.Triangles:N0} triangles";
-    }
-
-    public static string Steps()
-    {
-        using var play = Enter(new PlayOptions());
-        play.Wait(Minute);
-        var start = Stopwatch.GetTimestamp();
-        play.Wait(Minute);
-        return $"{Minute / Stopwatch.GetElapsedTime(start).TotalSeconds:0} × real time";
     }
 
     private static Play Enter(PlayOptions options)

@@ -153,7 +153,8 @@ public sealed class Renderer : Module
             Flipped = flipped,
         };
         _world.Collect(camera, facts);
-        var shadowed = _stage.Quality.Shadows && camera.FlatHeight is null && _shadows.Draw(camera, _world.Hidden);
+        var shadowed = _stage.Quality.Shadows && camera is { FlatHeight: null, OverOthers: false }
+            && _shadows.Draw(camera, LayersOver(camera), new Frustum(facts.ViewProjection), _world.Hidden);
         target.Bind();
         Rlgl.EnableDepthMask();
         Rlgl.ColorMask(!camera.OverOthers, !camera.OverOthers, !camera.OverOthers, !camera.OverOthers);
@@ -179,6 +180,18 @@ public sealed class Renderer : Module
         _sparks.Draw(camera, facts.ViewProjection, facts.Covers);
         Rlgl.EnableDepthMask();
         GlState.Cull(front: false);
+    }
+
+    /// <summary>What a camera sees, and what others draw over its picture.</summary>
+    private uint LayersOver(Camera camera)
+    {
+        var layers = camera.LayerMask;
+        foreach (var other in _cameras)
+        {
+            layers |= other.OverOthers && other.Target == camera.Target ? other.LayerMask : 0;
+        }
+
+        return layers;
     }
 
     private void DrawFlat(FlatView view, Camera camera, in PictureFacts facts)

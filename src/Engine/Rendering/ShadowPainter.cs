@@ -9,10 +9,13 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposable
 {
-    private const int Size = 512;
+    private const int Size = 1024;
+
+    // Eight bits would tell depths only to a hand's breadth.
+    private const PixelFormat Fine = PixelFormat.UncompressedR16G16B16A16;
 
     // Half of the square on the ground, and half of the depth along the light.
-    private const float Reach = 13;
+    private const float Reach = 12;
     private const float Depth = 8;
 
     // Metres along the light after which a shadow has faded.
@@ -34,22 +37,23 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
 
     public uint MapId => _soft?.ColorId ?? Rlgl.GetTextureIdDefault();
 
-    /// <summary>False if nothing around throws a shadow.</summary>
-    public bool Draw(Camera camera, HiddenMap? hidden)
+    /// <param name="layers">Whose things throw shadows.</param>
+    /// <returns>False if nothing around throws a shadow.</returns>
+    public bool Draw(Camera camera, uint layers, in Frustum frustum, HiddenMap? hidden)
     {
         Aim(camera);
         _meshes.Clear();
         var (low, high) = (new Vector2(1), new Vector2(-1));
         foreach (var view in _stage.Meshes)
         {
-            if (!view.ThrowsShadow || (camera.LayerMask & (1u << view.Object.Layer)) == 0)
+            if (!view.ThrowsShadow || (layers & (1u << view.Object.Layer)) == 0)
             {
                 continue;
             }
 
             view.State.Refresh(view, _stage.LooksVersion);
             if (!IsInside(view.State.Center, view.State.Radius) || view.State.Look is { Hologram: not null } or { Opacity: < 0.5f }
-                || (hidden is not null && IsHidden(view.State, hidden)))
+                || !IsInSight(view.State, frustum, hidden))
             {
                 continue;
             }
@@ -133,12 +137,13 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
             && MathF.Abs(Vector4.Dot(_sunView[2], c)) < 1 + (radius / Depth);
     }
 
-    /// <summary>True if neither the thing nor the ground below that its shadow may reach is in sight.</summary>
-    private bool IsHidden(ViewState thing, HiddenMap hidden)
+    /// <summary>False if neither the thing nor the ground below that its shadow may reach is in the picture.</summary>
+    private bool IsInSight(ViewState thing, in Frustum frustum, HiddenMap? hidden)
     {
         var end = thing.Center - (Vector3.Normalize(_stage.Atmosphere.SunDirection) * Longest);
         var radius = new Vector3(thing.Radius);
-        return hidden.Hides(Vector3.Min(thing.Center, end) - radius, Vector3.Max(thing.Center, end) + radius);
+        var (low, high) = (Vector3.Min(thing.Center, end) - radius, Vector3.Max(thing.Center, end) + radius);
+        return frustum.Sees(low, high) && hidden?.Hides(low, high) != true;
     }
 
     /// <summary>Leaves all of the map alone but the part between two corners.</summary>
@@ -154,8 +159,8 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         var to = Vector2.Clamp(((high + Vector2.One) * Size / 2) + new Vector2(margin), Vector2.Zero, new Vector2(Size));
         Rlgl.EnableScissorTest();
         Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
-        _sharp ??= new RenderTarget(Size, Size);
-        _soft ??= new RenderTarget(Size, Size, depth: false);
+        _sharp ??= new RenderTarget(Size, Size, format: Fine);
+        _soft ??= new RenderTarget(Size, Size, depth: false, Fine);
         _sharp.Bind();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();

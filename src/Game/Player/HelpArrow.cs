@@ -18,6 +18,11 @@ public sealed class HelpArrow : Component, IFrame
         var arrow = eyes.Scene.PlaceModel("models/props/HelpArrow.glb", eyes, nameof(HelpArrow)).Root;
         arrow.LocalPosition = new Vector3(0, 0.34f, 1.2f);
         arrow.SetLayerBelow(eyes.Runtime.Layers[PlayerHands.Layer]);
+        foreach (var view in arrow.GetAllBelow<MeshView>())
+        {
+            view.ThrowsShadow = false;
+        }
+
         arrow.Active = false;
         return arrow.Add(new HelpArrow());
     }

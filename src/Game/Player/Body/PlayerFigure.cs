@@ -125,6 +125,7 @@ public sealed class PlayerFigure
         var busy = _hands.IsBusy;
         _trunk?.HiddenFrom = pitch > TrunkInSight ? null : _sight;
         _arms?.HiddenFrom = pitch > ArmsInSight && !busy ? null : _sight;
+        _arms?.ThrowsShadow = !busy;
     }
 
     private static AnimationGraph MakeMoves()
