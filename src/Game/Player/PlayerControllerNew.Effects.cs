@@ -101,6 +101,9 @@ public sealed partial class PlayerControllerNew
     {
         Frozen = true;
         StopPlayer();
+        // Stiff as he is, he falls from where he jumped to.
+        Body.IsKinematic = false;
+        Body.Velocity = new Vector3(0, Body.Velocity.Y, 0);
         _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find(term));
         _windowHandler.OpenWindow(WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.Transparent));
     }

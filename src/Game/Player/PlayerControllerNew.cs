@@ -76,11 +76,13 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         SettingsHolder settingsHolder,
         DesignAnalytics analytics,
         Localization texts,
-        AchievementEvent achievementEvent)
+        AchievementEvent achievementEvent,
+        Analytics times)
     {
         (_windowHandler, InputSystem, _inputAxes, _audioSystem) = (windowHandler, inputSystem, inputAxes, audioSystem);
         (_playerRaycaster, _sceneController, _settingsHolder) = (playerRaycaster, sceneController, settingsHolder);
         (_analytics, _texts, _achievementEvent) = (analytics, texts, achievementEvent);
+        times.SetTimeSpawn();
     }
 
     public void Step(float seconds)
@@ -89,6 +91,10 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         {
             Movement.PhysicsWork(seconds);
             _throwCollider.PhysicsWork(seconds);
+        }
+        else if (!Body.IsKinematic)
+        {
+            Movement.PhysicsWork(seconds, isStiff: true);
         }
     }
 
@@ -180,7 +186,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     protected override void OnEnable()
     {
         InputSystem.OnJump += Jump;
-        InputSystem.OnSit += SitBtnClick;
+        InputSystem.OnSit += SitByHand;
         InputSystem.OnInteract += InteractWithItem;
         InputSystem.OnThrowStart += StartPress;
         InputSystem.OnThrowEnd += EndPress;
@@ -195,7 +201,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     protected override void OnDisable()
     {
         InputSystem.OnJump -= Jump;
-        InputSystem.OnSit -= SitBtnClick;
+        InputSystem.OnSit -= SitByHand;
         InputSystem.OnInteract -= InteractWithItem;
         InputSystem.OnThrowStart -= StartPress;
         InputSystem.OnThrowEnd -= EndPress;
@@ -217,6 +223,15 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         if (Instance == this)
         {
             Instance = null;
+        }
+    }
+
+    /// <summary>Who is held can't sit down, but whoever holds him may still tell him to.</summary>
+    private void SitByHand()
+    {
+        if (!ControlDisabled)
+        {
+            SitBtnClick();
         }
     }
 

@@ -18,6 +18,9 @@ public sealed record PlayerTuning
     /// <summary>How fast the player stops without a key held.</summary>
     public float GroundBraking { get; init; } = 50;
 
+    /// <summary>What a jump on the spot can be steered to; a run-up gives more. Short hops onto things need it slow.</summary>
+    public float AirSpeed { get; init; } = 2.4f;
+
     public float AirAcceleration { get; init; } = 22;
 
     /// <summary>Whoever lets go of the keys in the air comes down where he is.</summary>
@@ -29,7 +32,7 @@ public sealed record PlayerTuning
     public float JumpHeight { get; init; } = 1.1f;
 
     /// <summary>From one jump to the next.</summary>
-    public float JumpPause { get; init; } = 0.5f;
+    public float JumpPause { get; init; } = 1;
 
     /// <summary>A jump still works this long after the last ground.</summary>
     public float LateJump { get; init; } = 0.13f;

@@ -16,6 +16,7 @@ public sealed class FreezeEffect : Component, IFrame
     private readonly Canvas _canvas = new() { Name = "Effects", Order = -1 };
     private CanvasSet _canvases = null!;
     private float _freezingTime;
+    private float _thaw = FadeOut;
     private float _shockTime;
     private float _flash;
 
@@ -23,7 +24,7 @@ public sealed class FreezeEffect : Component, IFrame
     public void Construct(CanvasSet canvases) => _canvases = canvases;
 
     /// <summary>Lets frost grow over the picture; it is gone again when the time is over.</summary>
-    public void StartFreezingEffect(float time) => _freezingTime = time;
+    public void StartFreezingEffect(float time) => (_freezingTime, _thaw) = (time, MathF.Min(FadeOut, time / 2));
 
     /// <summary>Lets sparks leap around the rim of the picture.</summary>
     public void StartShockEffect(float time) => _shockTime = time;
@@ -45,9 +46,9 @@ public sealed class FreezeEffect : Component, IFrame
 
         _canvas.Visible = true;
         _freezingTime -= seconds;
-        _frost.Alpha = _freezingTime > FadeOut
+        _frost.Alpha = _freezingTime > _thaw
             ? MathF.Min(Strongest, _frost.Alpha + (seconds * Strongest / FadeIn))
-            : MathF.Max(0, _freezingTime / FadeOut * Strongest);
+            : Math.Clamp(_freezingTime / _thaw * Strongest, 0, _frost.Alpha);
 
         _shockTime -= seconds;
         _flash -= seconds;

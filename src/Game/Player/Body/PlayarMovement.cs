@@ -15,6 +15,7 @@ public sealed class PlayarMovement(
     private const float LongestHelp = 0.35f;
 
     private readonly SceneObject _transform = body.Object;
+    private Vector2 _push;
     private float _jumpTimer;
     private float _jumpWish;
     private float _airTime;
@@ -67,8 +68,11 @@ public sealed class PlayarMovement(
         return true;
     }
 
-    public void PhysicsWork(float seconds)
+    /// <param name="isStiff">He falls and floats, but does nothing of his own.</param>
+    public void PhysicsWork(float seconds, bool isStiff = false)
     {
+        var push = isStiff ? Vector2.Zero : new Vector2(inputSystem.JoystickX, inputSystem.JoystickY);
+        _push = push.LengthSquared() > 1 ? Vector2.Normalize(push) : push;
         _jumpTimer -= seconds;
         _jumpWish -= seconds;
         _leap -= seconds;
@@ -105,13 +109,17 @@ public sealed class PlayarMovement(
 
     private void Move(float seconds)
     {
-        var push = new Vector2(inputSystem.JoystickX, inputSystem.JoystickY);
-        push = push.LengthSquared() > 1 ? Vector2.Normalize(push) : push;
+        var push = _push;
         var share = IsSwimming ? tuning.SwimSpeed
             : (IsSitted ? tuning.SeatedSpeed : 1) * float.Lerp(1, tuning.WadeSpeed, Math.Clamp(Submerged / tuning.SwimDepth, 0, 1));
         var speed = tuning.Speed * speedMul * share * (push.Y < 0 ? tuning.BackwardSpeed : 1);
-        var wanted = ((_transform.Right * push.X) + (_transform.Forward * push.Y)) * speed;
         var now = body.Velocity with { Y = 0 };
+        if (!IsGrounded && !IsSwimming)
+        {
+            speed = MathF.Min(speed, MathF.Max(now.Length(), tuning.AirSpeed * speedMul));
+        }
+
+        var wanted = ((_transform.Right * push.X) + (_transform.Forward * push.Y)) * speed;
         // Whoever slides along an edge wants out, too.
         var hindered = push.LengthSquared() > 0.2f && Vector3.Dot(now, wanted) < wanted.LengthSquared() * 0.6f;
         _blocked = IsSwimming && hindered ? _blocked + seconds : 0;
@@ -165,7 +173,7 @@ public sealed class PlayarMovement(
     private float? FindEdge(float highest)
     {
         const float toe = 0.08f;
-        var push = (_transform.Right * inputSystem.JoystickX) + (_transform.Forward * inputSystem.JoystickY);
+        var push = (_transform.Right * _push.X) + (_transform.Forward * _push.Y);
         if (push.LengthSquared() < 0.1f)
         {
             return null;
@@ -182,7 +190,7 @@ public sealed class PlayarMovement(
 
         // A sill before a closed window would hold nobody.
         var rise = hit.Point.Y - feet.Y;
-        var stand = Vector3.Normalize(new Vector3(-inputSystem.JoystickX, 0, inputSystem.JoystickY)) * (tuning.Radius * 0.7f);
+        var stand = Vector3.Normalize(new Vector3(-_push.X, 0, _push.Y)) * (tuning.Radius * 0.7f);
         return body.HasRoomFor(stand with { Y = rise + (capsule.Height / 2) }, capsule.Height) ? rise : null;
     }
 
@@ -252,23 +260,32 @@ public sealed class PlayarMovement(
         Swims?.Invoke(deep);
     }
 
-    /// <summary>Out of the water onto an edge ahead, if there is one.</summary>
+    /// <summary>Out of the water onto an edge ahead, or beside what hangs over it.</summary>
     private bool Leap()
     {
         var physics = PhysicsWorld.Of(_transform.Runtime);
-        foreach (var far in (ReadOnlySpan<float>)[0.35f, 0.8f])
+        foreach (var aside in (ReadOnlySpan<float>)[0, 40, -40])
         {
-            var ahead = _transform.Position + (_transform.Forward * (tuning.Radius + far));
-            var above = ahead with { Y = zones.WaterSurface + tuning.ClimbOut + 0.1f };
-            if (physics.Ray(above, -Vector3.UnitY, tuning.ClimbOut + 0.15f, Layers.All, Triggers.Ignore, out var edge, body))
+            var way = Vector3.Transform(Vector3.UnitZ, Turn.Yaw(aside));
+            foreach (var far in (ReadOnlySpan<float>)[0.35f, 0.8f])
             {
-                _leap = 0.8f;
-                _blocked = 0;
-                Swim();
-                var forward = _transform.Forward * 1.8f;
-                body.Velocity = forward with { Y = SpeedFor(edge.Point.Y - _transform.Position.Y + 0.2f) };
-                Jumped?.Invoke();
-                return true;
+                var place = way * (tuning.Radius + far);
+                var above = _transform.ToWorldPoint(place) with { Y = zones.WaterSurface + tuning.ClimbOut + 0.1f };
+                if (!physics.Ray(above, -Vector3.UnitY, tuning.ClimbOut + 0.15f, Layers.All, Triggers.Ignore, out var edge, body))
+                {
+                    continue;
+                }
+
+                var rise = edge.Point.Y - _transform.Position.Y;
+                if (body.HasRoomFor(place with { Y = rise + (tuning.SeatedHeight / 2) }, tuning.SeatedHeight))
+                {
+                    _leap = 0.8f;
+                    _blocked = 0;
+                    Swim();
+                    body.Velocity = Vector3.Transform(way * 1.8f, _transform.Rotation) with { Y = SpeedFor(rise + 0.2f) };
+                    Jumped?.Invoke();
+                    return true;
+                }
             }
         }
 
