@@ -70,6 +70,12 @@ internal sealed class HandReader(InputState input)
         // The queue also knows keys that were released again before anyone looked.
         while (Raylib.GetKeyPressed() is > 0 and var code)
         {
+            // Some systems send keys to a window that is merely below the pointer, but not always their release.
+            if (!_focused)
+            {
+                continue;
+            }
+
             input.Press(KeyNames.Of(code));
             if (Raylib.IsKeyDown((KeyboardKey)code))
             {
@@ -107,7 +113,7 @@ internal sealed class HandReader(InputState input)
         var missed = _quick.Take();
         foreach (var (button, key, bit) in Buttons)
         {
-            if (Raylib.IsMouseButtonDown(button))
+            if (_focused && Raylib.IsMouseButtonDown(button))
             {
                 input.Press(key);
             }
