@@ -261,6 +261,12 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
             ref readonly var chunk = ref level.Geometry.Chunks[section.Chunk];
             var use = _shadows && shadows.Reaches(chunk.Low, chunk.High) ? ShaderUse.Baked | ShaderUse.Shadow : ShaderUse.Baked;
+            if (goesOn && section.Count < MostIdle)
+            {
+                // To look for a shadow in vain is cheaper than another call.
+                use |= run.Use & ShaderUse.Shadow;
+            }
+
             if (!goesOn || run.Use != use || section.First - (run.First.First + run.Count) > MostIdle)
             {
                 Draw(run);
