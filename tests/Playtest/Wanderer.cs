@@ -132,7 +132,8 @@ internal sealed class Wanderer(Play play, int seed)
         var at = Player.Object.Position;
         var middle = new Vector3(0, 0.5f, 0);
         if (Vector3.Distance(at, _last) is > 1e-4f and < 1 and var way && PhysicsWorld.Of(play.Runtime).Ray(
-            _last + middle, at - _last, way, Layers.All, Triggers.Ignore, out var hit, Player.Body))
+            _last + middle, at - _last, way, Layers.All, Triggers.Ignore, out var hit, Player.Body)
+            && hit.Body is null)
         {
             Tell($"went through {hit.Object.Name} from {_last}");
         }

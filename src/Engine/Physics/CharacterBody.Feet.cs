@@ -106,14 +106,13 @@ public sealed partial class CharacterBody
     /// <summary>Keeps the feet down on stairs and slopes that lead downwards.</summary>
     private bool StayOnGround(ref Vector3 position)
     {
-        var direction = _velocity with { Y = 0 };
         if (!Cast(position, -Vector3.UnitY, StepHeight + Skin, out var hit))
         {
             Ground = null;
             return false;
         }
 
-        if (!CarriesFeet(hit, position, direction))
+        if (!CarriesFeet(hit, position, _heading))
         {
             Ground = null;
             if (IsGroundBelow(position))
@@ -156,7 +155,7 @@ public sealed partial class CharacterBody
             }
 
             Report(hit);
-            if (drop <= 0 && CarriesFeet(hit, position, _velocity with { Y = 0 }))
+            if (drop <= 0 && CarriesFeet(hit, position, _heading))
             {
                 Stand(hit);
                 _velocity.Y = 0;

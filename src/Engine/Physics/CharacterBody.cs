@@ -14,6 +14,9 @@ public sealed partial class CharacterBody : Body
     private const float Skin = 0.01f;
 
     private Vector3 _velocity;
+
+    // Where it wants to go in this step, whatever stops it.
+    private Vector3 _heading;
     private CapsuleCollider? _capsule;
     private Vector3 _offset;
     private float _radius;
@@ -112,6 +115,7 @@ public sealed partial class CharacterBody : Body
 
         position = Physics!.PushOut(this, _capsule, position, _radius, _height);
         var grounded = IsGrounded && !rising;
+        _heading = _velocity with { Y = 0 };
         var way = new Vector3(_velocity.X, 0, _velocity.Z) * seconds;
         if (grounded)
         {

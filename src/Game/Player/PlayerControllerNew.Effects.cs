@@ -5,6 +5,7 @@ using GoldenApples.App.Analytics;
 using GoldenApples.App.Sound;
 using GoldenApples.Ui.Framework;
 using GoldenApples.Ui.Windows;
+using GoldenApples.World.Zones;
 
 namespace GoldenApples.Player;
 
@@ -28,6 +29,8 @@ public sealed partial class PlayerControllerNew
 
     /// <summary>Where nobody sees him.</summary>
     public bool isPlayerInSafeZone => _zones.IsIn(Const.STOP_CHASING_ZONE);
+
+    public bool IsInHouse => Object.Get<TargetTriggersInteractor>() is { IsInHouse: true };
 
     /// <summary>Holds the player where he is until <see cref="UnStopPlayer"/>, however often it was called.</summary>
     public void StopPlayer()
