@@ -134,7 +134,7 @@ public sealed partial class CharacterBody
     private void Fall(ref Vector3 position, float drop)
     {
         Ground = null;
-        var (start, support) = (position.Y, default(Hit));
+        var (start, support, pinched) = (position.Y, default(Hit), false);
         var way = new Vector3(0, drop, 0);
         for (var i = 0; i < 3 && way.LengthSquared() > 1e-10f; i++)
         {
@@ -171,10 +171,11 @@ public sealed partial class CharacterBody
             way = direction * (length - free);
             way -= hit.Normal * Vector3.Dot(way, hit.Normal);
             _velocity -= hit.Normal * MathF.Min(Vector3.Dot(_velocity, hit.Normal), 0);
+            pinched |= Vector3.Dot(hit.Normal with { Y = 0 }, support.Normal) < -0.1f;
             support = hit.Normal.Y > support.Normal.Y ? hit : support;
         }
 
-        if (drop < 0 && support.Normal.Y > 0.05f && start - position.Y < -0.1f * drop)
+        if (pinched && drop < 0 && support.Normal.Y > 0.05f && start - position.Y < -0.1f * drop)
         {
             // None of the things below carries it, but it is wedged between them.
             Stand(support);

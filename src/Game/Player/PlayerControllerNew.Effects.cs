@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using GoldenApples.App;
 using GoldenApples.App.Analytics;
 using GoldenApples.App.Sound;
@@ -128,11 +129,24 @@ public sealed partial class PlayerControllerNew
     {
         if (zone.Tag == Const.ELECTRIC_FIELD)
         {
-            // Thrown back to where he came from.
-            var back = zone.Position.Z < Object.Position.Z ? 2 : -2;
-            Object.Position += new Vector3(0, 1, back);
+            // Thrown back to where he came from, but into no wall.
+            ThrowBack(new Vector3(0, 1, 0));
+            ThrowBack(new Vector3(0, 0, zone.Position.Z < Object.Position.Z ? 2 : -2));
             ShockPlayer(FieldShock);
             _audioSystem.PlaySound(Clips.MechanicElectroEffect);
         }
+    }
+
+    private void ThrowBack(Vector3 way)
+    {
+        var chest = Object.Position + new Vector3(0, tuning.StandingHeight / 2, 0);
+        var far = way.Length();
+        if (PhysicsWorld.Of(Runtime).SphereCast(chest, tuning.Radius * 0.9f, way, far, Layers.All, Triggers.Ignore, out var hit, Body))
+        {
+            // From here the head must fit as well.
+            way *= MathF.Max(0, hit.Distance - (way.Y > 0 ? tuning.StandingHeight / 2 : 0.05f)) / far;
+        }
+
+        Object.Position += way;
     }
 }

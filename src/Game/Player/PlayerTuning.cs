@@ -24,7 +24,7 @@ public sealed record PlayerTuning
     public float AirAcceleration { get; init; } = 22;
 
     /// <summary>Whoever lets go of the keys in the air comes down where he is.</summary>
-    public float AirBraking { get; init; } = 28;
+    public float AirBraking { get; init; } = 36;
 
     public float StepHeight { get; init; } = 0.35f;
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Physics;
+using Engine;
 using GoldenApples.Player;
 using Playtest;
 
@@ -45,6 +47,65 @@ public sealed class PlayerTests : IDisposable
         _play.Wait(10);
         Assert.False(Player.ControlDisabled);
         Assert.Equal(Quaternion.Identity, Player.Eyes.LocalRotation);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void An_electric_field_throws_the_player_back_and_stiff_as_he_is_he_falls(int side)
+    {
+        var field = _play.Scene.Create("Field");
+        field.Tag = "ElectricField";
+        field.Position = new Vector3(5, 1, 4);
+        field.Add(new BoxCollider { Size = new Vector3(4, 2, 0.2f), IsTrigger = true });
+        // A wall where he would come to stand.
+        var wall = _play.Scene.Create("Wall");
+        wall.Position = new Vector3(5, 2, 4 - (side * 1.9f));
+        wall.Add(new BoxCollider { Size = new Vector3(4, 4, 0.2f) });
+        Player.Object.Place(new Vector3(5, 0.01f, 4 - (side * 1.2f)), Turn.Yaw(side > 0 ? 0 : 180));
+        Do("hold W 0.5");
+        Assert.True(Player.Frozen);
+        _play.Wait(1);
+        Assert.InRange((4 - Player.Object.Position.Z) * side, 1, 1.55f);
+        Assert.InRange(Player.Object.Position.Y, 0, 0.03f);
+        _play.Wait(9);
+        Assert.False(Player.ControlDisabled);
+    }
+
+    /// <summary>With a run-up and without, from near and far, and with a slow finger on the key.</summary>
+    [Fact]
+    public void A_short_jump_onto_a_crate_works_each_time()
+    {
+        var crate = _play.Scene.PlaceItem("Crate", new Vector3(4, 0.31f, 2)).Object;
+        foreach (var runUp in (float[])[0, 1.5f])
+        {
+            foreach (var gap in (float[])(runUp > 0 ? [0.5f, 0.8f, 1.1f, 1.5f] : [0.05f, 0.2f, 0.5f, 0.8f, 1.1f, 1.5f]))
+            {
+                foreach (var reaction in (float[])[0, 0.04f, 0.08f])
+                {
+                    crate.Place(new Vector3(4, 0.31f, 2), Quaternion.Identity);
+                    Player.Object.Position = new Vector3(4.1f, 0.01f, 2 - 0.65f - gap - runUp);
+                    _play.Wait(0.4f);
+                    _play.Input.Press(Key.W);
+                    _play.Until(() => Player.Object.Position.Z > 2 - 0.7f - gap, 2, () => "he doesn't run");
+                    Do("press Space");
+                    // The faster he comes, the sooner he lets go.
+                    _play.Until(() => Player.Object.Position.Z > 1.75f - (runUp * 0.15f), 2, () => $"he doesn't get over the crate from {gap} m");
+                    _play.Wait(reaction);
+                    _play.Input.Release(Key.W);
+                    _play.Wait(1);
+                    Assert.True(Player.Object.Position.Y > 0.4f, $"missed by {Player.Object.Position - crate.Position}, {gap} m away, run-up {runUp}, {reaction} s late");
+                }
+            }
+        }
+    }
+
+    /// <summary>Longer walks find more: play the step for an hour with other seeds.</summary>
+    [Fact]
+    public void Whoever_roams_the_town_at_random_gets_away_from_everywhere()
+    {
+        Do("start Level1");
+        Do("wander 600 seed=3");
     }
 
     private void Do(string step)
