@@ -53,7 +53,7 @@ internal static class TownBench
         using var play = Enter(new PlayOptions { Window = true });
         PlayerControllerNew.Instance!.Object.Place(play.Scene.Require(from).Position + new Vector3(0, 0.1f, 0), Quaternion.Identity);
         play.Wait(1);
-        Do(play, $"look {to}");
+        play.Do($"look {to}");
         play.Wait(4);
         var best = double.MaxValue;
         for (var i = 0; i < Pictures; i++)
@@ -70,13 +70,7 @@ internal static class TownBench
     private static Play Enter(PlayOptions options)
     {
         var play = new Play(options);
-        Do(play, "start Level1");
+        play.Do("start Level1");
         return play;
-    }
-
-    private static void Do(Play play, string step)
-    {
-        var line = new Line(1, step);
-        new StepBook().Find(line).Do(play, line);
     }
 }

@@ -108,6 +108,13 @@ public sealed class Play : IDisposable
         _folder = folder;
     }
 
+    /// <summary>Does one step, as a script writes it.</summary>
+    public void Do(string step)
+    {
+        var line = new Line(1, step);
+        _steps.Find(line).Do(this, line);
+    }
+
     /// <summary>Does the steps of a script that lies beside the one being played.</summary>
     public void FollowBeside(string name) => Follow(Path.Combine(_folder, name));
 

@@ -41,7 +41,6 @@ public sealed class HelpArrow : Component, IFrame
         }
 
         _target = target;
-        target?.Look().Outline = Rim;
         Object.Active = target is not null;
     }
 
@@ -53,6 +52,8 @@ public sealed class HelpArrow : Component, IFrame
             return;
         }
 
+        // Whoever looks at a thing changes its rim, and takes that away again.
+        target.Look().Outline ??= Rim;
         Object.Rotation = Turn.LookAlong(target.Position - Object.Position);
     }
 }

@@ -29,7 +29,6 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
             bind.Install(quests);
         }
 
-
         bind.Eager<HudLoaderRegular>();
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }

@@ -79,7 +79,7 @@ public sealed class ChapterTests : IDisposable
         _play.Start(GameVariant.Story, Const.LEVEL_2, seed: 1);
         _play.Runtime.Scenes.Register(Const.LEVEL_2, () => new Level(_play.Run.Host.App));
         _play.Runtime.Preferences.Set(Const.DIFFICULTY_MODE, $"{mode}");
-        new StepBook().Find(new Line(1, "wait scene Level2")).Do(_play, new Line(1, "wait scene Level2"));
+        _play.Do("wait scene Level2");
         _play.Wait(0.2f);
     }
 

@@ -45,8 +45,7 @@ public sealed class AlienTabletTests : IDisposable
     {
         _play.Start(GameVariant.Story, Const.LEVEL_3, seed: 1);
         _play.Runtime.Scenes.Register(Const.LEVEL_3, () => new Level(_play.Run.Host.App));
-        var line = new Line(1, "wait scene Level3");
-        new StepBook().Find(line).Do(_play, line);
+        _play.Do("wait scene Level3");
     }
 
     private T Get<T>()

@@ -13,8 +13,6 @@ public sealed class FigureTests : IDisposable
 {
     private readonly Play _play = new(new PlayOptions());
 
-    private readonly StepBook _steps = new();
-
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
 
     public void Dispose() => _play.Dispose();
@@ -29,8 +27,8 @@ public sealed class FigureTests : IDisposable
     [InlineData("Box", ItemSize.Big)]
     public void Fingers_close_around_a_thing_without_going_into_it(string prop, ItemSize size)
     {
-        Do("start Course");
-        Do("wait 0.5");
+        _play.Do("start Course");
+        _play.Do("wait 0.5");
         var thing = _play.Scene.Assemble(() =>
         {
             var made = _play.Scene.PlaceModel($"models/props/{prop}.glb").Root;
@@ -60,8 +58,8 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void A_foot_on_the_ground_stays_where_it_is_put()
     {
-        Do("start Course");
-        Do("wait 0.5");
+        _play.Do("start Course");
+        _play.Do("wait 0.5");
         var figure = Player.Object.Find("Figure")!.Require<Skeleton>();
         var foot = figure.Require("LeftFoot");
         Player.Object.Rotation = Turn.Yaw(90);
@@ -88,8 +86,8 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void The_tablet_comes_up_before_the_eyes_and_goes_away_again()
     {
-        Do("start Course");
-        Do("wait 0.5");
+        _play.Do("start Course");
+        _play.Do("wait 0.5");
         var taken = 0;
         var place = Player.Hands.TabletPosition!;
         Player.Hands.Animation.SetActionWhenAnimFinished(() => taken++);
@@ -109,7 +107,7 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void Without_arms_and_figure_the_game_can_be_played()
     {
-        Do("start");
+        _play.Do("start");
         var runtime = _play.Runtime;
         var errors = new List<string>();
         runtime.Log.Written += entry => errors.Add(entry.Level == LogLevel.Error ? entry.Message : "");
@@ -118,7 +116,7 @@ public sealed class FigureTests : IDisposable
             runtime.Assets.Keep($"models/characters/{broken}.glb", _ => runtime.LoadModel("models/props/Apple.glb", "a test"));
         }
 
-        Do("go Course");
+        _play.Do("go Course");
         var apple = _play.Scene.PlaceItem("Apple", Player.Object.ToWorldPoint(new Vector3(0, 0.5f, 1)));
         _play.Frame();
         Player.InteractSystem.Take(apple);
@@ -154,11 +152,5 @@ public sealed class FigureTests : IDisposable
         }
 
         return nearest;
-    }
-
-    private void Do(string step)
-    {
-        var line = new Line(1, step);
-        _steps.Find(line).Do(_play, line);
     }
 }

@@ -12,8 +12,6 @@ namespace GameTests.Player;
 public sealed class HudTests : IDisposable
 {
     private readonly Play _play = new(new PlayOptions());
-    private readonly StepBook _steps = new();
-
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
 
     private CanvasSet Canvases => _play.Runtime.Find<CanvasSet>()!;
@@ -28,44 +26,44 @@ public sealed class HudTests : IDisposable
     {
         HoldBottle();
         Assert.Equal((true, false), Sights());
-        Do("hold F");
+        _play.Do("hold F");
         _play.Wait(0.3f);
         Assert.Equal((false, true), Sights());
 
-        Do("press Escape");
-        Do("release F");
-        Do("wait 0.5");
-        Do("press Escape");
+        _play.Do("press Escape");
+        _play.Do("release F");
+        _play.Do("wait 0.5");
+        _play.Do("press Escape");
         ExpectInHands("a pause");
 
-        Do("hold F");
+        _play.Do("hold F");
         _play.Wait(0.3f);
         _play.Input.SetFocus(false);
         _play.Wait(0.3f);
-        Do("expect paused");
+        _play.Do("expect paused");
         _play.Input.SetFocus(true);
-        Do("press Escape");
+        _play.Do("press Escape");
         ExpectInHands("another program");
 
-        Do("press MouseMiddle");
-        Do("point Throw");
-        Do("hold MouseLeft");
+        _play.Do("press MouseMiddle");
+        _play.Do("point Throw");
+        _play.Do("hold MouseLeft");
         _play.Wait(0.3f);
         Assert.Equal((false, true), Sights());
         _play.Input.SetFocus(false);
         _play.Wait(0.3f);
         _play.Input.SetFocus(true);
-        Do("press Escape");
+        _play.Do("press Escape");
         ExpectInHands("another program, by mouse");
 
-        Do("point Throw");
-        Do("hold MouseLeft");
+        _play.Do("point Throw");
+        _play.Do("hold MouseLeft");
         _play.Wait(0.3f);
         // What the player looks at by now has no say in it.
         Service<InputSystem>().ThrowButtonState = ThrowButtonStates.ViewInfo;
-        Do("release MouseLeft");
+        _play.Do("release MouseLeft");
         _play.Wait(0.6f);
-        Do("expect hands nothing");
+        _play.Do("expect hands nothing");
         Assert.Equal((true, false), Sights());
     }
 
@@ -73,23 +71,23 @@ public sealed class HudTests : IDisposable
     public void A_click_that_closes_a_window_takes_nothing_behind_it()
     {
         LookAtBottle();
-        Do("press Escape");
-        Do("point Close");
+        _play.Do("press Escape");
+        _play.Do("point Close");
         // Quicker than a frame.
         _play.Input.Press(Key.MouseLeft);
         _play.Input.Release(Key.MouseLeft);
         _play.Wait(0.5f);
-        Do("expect running");
-        Do("expect hands nothing");
-        Do("press MouseLeft");
+        _play.Do("expect running");
+        _play.Do("expect hands nothing");
+        _play.Do("press MouseLeft");
         _play.Wait(0.5f);
-        Do("expect hands Flask");
+        _play.Do("expect hands Flask");
     }
 
     [Fact]
     public void The_map_shows_the_plan_of_the_players_storey_and_the_open_air_outside()
     {
-        Do("start Level1");
+        _play.Do("start Level1");
         foreach (var (marker, floor) in new (string, float?)[]
         {
             ("PlayerStart", null), ("Patrol8", 0.3f), ("BathroomZone", 0.3f), ("Patrol10", 3.6f), ("BatteryThirdObservatory1", 6.9f), ("RoofEdge", null),
@@ -106,7 +104,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void Every_line_has_room_in_every_language_and_window()
     {
-        Do("start Course");
+        _play.Do("start Course");
         _play.Wait(0.3f);
         var (input, texts) = (Service<InputSystem>(), _play.Run.Host.App.Resolve<Localization>());
         Service<HudHandler>().SitAnimate(true);
@@ -134,7 +132,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_level_that_goes_on_allocates_nothing()
     {
-        Do("start Course");
+        _play.Do("start Course");
         _play.Wait(5);
         var least = long.MaxValue;
         for (var round = 0; round < 8; round++)
@@ -166,25 +164,19 @@ public sealed class HudTests : IDisposable
 
     private void LookAtBottle()
     {
-        Do("start Course");
+        _play.Do("start Course");
         _play.Wait(0.3f);
         _play.Scene.PlaceItem("Bottle", Player.Object.ToWorldPoint(new Vector3(0, 0.2f, 1.2f))).Object.Name = "Flask";
         _play.Wait(0.3f);
-        Do("look Flask");
+        _play.Do("look Flask");
         _play.Wait(0.2f);
     }
 
     private void HoldBottle()
     {
         LookAtBottle();
-        Do("use");
+        _play.Do("use");
         _play.Wait(0.6f);
-        Do("expect hands Flask");
-    }
-
-    private void Do(string step)
-    {
-        var line = new Line(1, step);
-        _steps.Find(line).Do(_play, line);
+        _play.Do("expect hands Flask");
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Rendering;
 using GoldenApples.Player;
 using Playtest;
 
@@ -10,12 +11,10 @@ namespace GameTests.Player;
 public sealed class ThingTests : IDisposable
 {
     private readonly Play _play = new(new PlayOptions());
-    private readonly StepBook _steps = new();
-
     public ThingTests()
     {
-        Do("start Course");
-        Do("wait 0.5");
+        _play.Do("start Course");
+        _play.Do("wait 0.5");
     }
 
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
@@ -29,7 +28,7 @@ public sealed class ThingTests : IDisposable
         var ball = Hold("Ball");
         var goal = new Vector3(6, 0, 9);
         _play.Scene.Create("Goal").Position = goal;
-        Do("look Goal");
+        _play.Do("look Goal");
         var landed = new List<Vector3>();
         ball.CollisionEnter += contact => landed.Add(contact.Point);
         Assert.True(Player.InteractSystem.ThrowItem(1));
@@ -55,8 +54,8 @@ public sealed class ThingTests : IDisposable
     [Fact]
     public void What_is_thrown_out_of_the_map_comes_back()
     {
-        Do("start Level1");
-        Do("wait 1");
+        _play.Do("start Level1");
+        _play.Do("wait 1");
         var box = _play.Scene.Find("TutorialBox")!;
         var place = box.Position;
         foreach (var away in (Vector3[])[new(0, -30, 0), new(70, 1, 0)])
@@ -119,7 +118,7 @@ public sealed class ThingTests : IDisposable
             middle, thing.Shape.HalfSize * 1.8f, thing.Object.Rotation, Layers.All, Triggers.Ignore, found, thing.Rigidbody);
         Assert.DoesNotContain(found, c => c.Object == Player.Object);
         // They touch again.
-        Do("hold W 0.5");
+        _play.Do("hold W 0.5");
         Assert.True(prop != "Crate" || Player.Object.Position.Z < 21.2f, "he doesn't walk into the crate");
     }
 
@@ -132,8 +131,8 @@ public sealed class ThingTests : IDisposable
         {
             var thing = Hold(prop);
             _play.Scene.Create(prop + "Place").Position = new Vector3(4, 0.6f, 1.3f);
-            Do($"look {prop}Place");
-            Do("throw 0.05");
+            _play.Do($"look {prop}Place");
+            _play.Do("throw 0.05");
             _play.Wait(1);
             var middle = thing.Object.ToWorldPoint(thing.Shape.Middle);
             Assert.InRange(Vector3.Distance(middle, new Vector3(4, 0.6f + thing.Shape.HalfSize.Y, 1.3f)), 0, 0.25f);
@@ -191,6 +190,25 @@ public sealed class ThingTests : IDisposable
         Assert.InRange(high.Object.Position.Y, 0.25f, 0.35f);
     }
 
+    [Fact]
+    public void What_the_arrow_points_at_keeps_its_rim_when_the_player_looks_away()
+    {
+        var thing = _play.Scene.PlaceItem("Box", Player.Object.ToWorldPoint(new Vector3(0, 0.3f, 1.3f))).Object;
+        _play.Scene.Create("Elsewhere").Position = Player.Object.ToWorldPoint(new Vector3(3, 2, 1));
+        Player.HelpArrow.SetTarget(thing);
+        _play.Wait(0.1f);
+        var rim = thing.Look().Outline;
+        Assert.NotNull(rim);
+        _play.Do("look Box");
+        _play.Wait(0.2f);
+        Assert.NotEqual(rim, thing.Look().Outline);
+        _play.Do("look Elsewhere");
+        _play.Wait(0.2f);
+        Assert.Equal(rim, thing.Look().Outline);
+        Player.HelpArrow.SetTarget(null);
+        Assert.Null(thing.Look().Outline);
+    }
+
     private WorldItem Hold(string prop)
     {
         var item = _play.Scene.PlaceItem(prop, Player.Object.ToWorldPoint(new Vector3(0, 0.5f, 1)));
@@ -199,11 +217,5 @@ public sealed class ThingTests : IDisposable
         _play.Wait(0.5f);
         Assert.Same(item.Object, Player.InteractSystem.ItemInHands);
         return item;
-    }
-
-    private void Do(string step)
-    {
-        var line = new Line(1, step);
-        _steps.Find(line).Do(_play, line);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Tweens;
 
 namespace GoldenApples.Player;
 
@@ -33,7 +34,7 @@ public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneO
         spineTarget.LocalPosition = new Vector3(0, _height + SmoothStairs(seconds), 0);
 
         var walks = movement.IsGrounded ? movement.Pace : 0;
-        _strength += (walks - _strength) * (1 - MathF.Exp(-10 * seconds));
+        _strength = Glide.Towards(_strength, walks, 10, seconds);
         var (before, now) = movement.Stride;
         var stride = float.Lerp(before, now, eyes.Runtime.Clock.StepFraction);
         // Lowest when the foot comes down, which is where a step is full.

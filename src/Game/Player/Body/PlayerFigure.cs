@@ -4,6 +4,7 @@ using Engine.Animation;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
+using Engine.Tweens;
 
 namespace GoldenApples.Player;
 
@@ -106,9 +107,9 @@ public sealed class PlayerFigure
             return;
         }
 
-        Approach(ref _walks, _movement.IsGrounded ? _movement.Pace : 0, 10, seconds);
-        Approach(ref _flies, _movement.IsGrounded || _movement.IsSwimming ? 0 : 1, 12, seconds);
-        Approach(ref _swims, _movement.IsSwimming ? 1 : 0, 5, seconds);
+        _walks = Glide.Towards(_walks, _movement.IsGrounded ? _movement.Pace : 0, 10, seconds);
+        _flies = Glide.Towards(_flies, _movement.IsGrounded || _movement.IsSwimming ? 0 : 1, 12, seconds);
+        _swims = Glide.Towards(_swims, _movement.IsSwimming ? 1 : 0, 5, seconds);
         var down = Math.Clamp((pitch - 30) / 45, 0, 1);
         down *= down * (3 - (2 * down));
         Walk(seconds);
@@ -136,9 +137,6 @@ public sealed class PlayerFigure
         return graph;
     }
 
-    private static void Approach(ref float value, float wanted, float haste, float seconds) =>
-        value += (wanted - value) * (1 - MathF.Exp(-haste * seconds));
-
     /// <summary>Goes on in the cycle of two steps, and turns the hips to where the way leads.</summary>
     private void Walk(float seconds)
     {
@@ -164,7 +162,7 @@ public sealed class PlayerFigure
         var angle = MathF.Atan2(_way.X, _way.Z) / Turn.ToRadians;
         // Backwards the feet go, too, without the hips turning round.
         angle = MathF.Abs(angle) > 100 ? angle - MathF.CopySign(180, angle) : angle;
-        Approach(ref _hipsTurn, Math.Clamp(angle, -MostHipsTurn, MostHipsTurn) * _walks, 9, seconds);
+        _hipsTurn = Glide.Towards(_hipsTurn, Math.Clamp(angle, -MostHipsTurn, MostHipsTurn) * _walks, 9, seconds);
     }
 
     private void Stand(float sits)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Physics;
+using Engine.Tweens;
 
 namespace GoldenApples.Player;
 
@@ -43,7 +44,7 @@ internal sealed class PlayerFoot
         var place = _root.LocalPosition + Vector3.Transform(new Vector3(Aside * _side, 0, 0), _root.LocalRotation);
         place += gait.Way * (past * Reach * (1 - (0.4f * gait.Sits)) * gait.Walks);
         place.Z += gait.Forward;
-        _ground += (FindGround(place) - _ground) * (1 - MathF.Exp(-22 * seconds));
+        _ground = Glide.Towards(_ground, FindGround(place), 22, seconds);
         place.Y = _ground + Ankle + (MathF.Sin(swing * MathF.PI) * Lift * (1 - (0.65f * gait.Sits)) * gait.Walks);
 
         // In a jump one knee leads. In the water both legs kick.

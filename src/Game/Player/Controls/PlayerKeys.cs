@@ -26,12 +26,12 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private InputAxes _inputAxes = null!;
     private CanvasSet _canvases = null!;
     private PlayerRaycaster _playerRaycaster = null!;
+    private IWindowHandler _windowHandler = null!;
     private long _read = -1;
     private bool _throws;
     private bool _wasBusy;
     private bool _hadWindow;
     private bool _hadFocus;
-    private IWindowHandler _windowHandler = null!;
 
     /// <summary>The player wants the cursor, to work the controls on the screen.</summary>
     public bool FreesCursor { get; private set; }
@@ -94,10 +94,10 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     private Vector2 MouseWay => Input.CursorCaptured ? Input.PointerMove * tuning.MouseShare : Vector2.Zero;
 
     /// <summary>True while a window has the keys.</summary>
-    private bool IsBusy => HasWindow(null);
+    private bool IsBusy => HasWindow(except: null);
 
     /// <summary>What just keeps the player from moving wants no clicks.</summary>
-    private bool NeedsCursor => HasWindow(nameof(WindowType.ScreenBlocker));
+    private bool NeedsCursor => HasWindow(except: nameof(WindowType.ScreenBlocker));
 
     private bool HasWindow(string? except)
     {

@@ -5,8 +5,6 @@ namespace GoldenApples.Player;
 /// <summary>The movements of the player's arms.</summary>
 public sealed class PlayerAnimation
 {
-    private static readonly AnimationGraph Graph = MakeGraph();
-
     private readonly Animator _animator;
     private Action? _customAction;
 
@@ -16,7 +14,7 @@ public sealed class PlayerAnimation
         animator.On("TakeTabletAnimationEnd", () => _customAction?.Invoke());
     }
 
-    public static AnimationGraph Moves => Graph;
+    public static AnimationGraph Moves { get; } = MakeGraph();
 
     public bool IsIdle => _animator.GetState().Name == "HandsIdle" && _animator.GetNextState() is null;
 

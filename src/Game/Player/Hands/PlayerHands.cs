@@ -3,6 +3,7 @@ using Engine;
 using Engine.Animation;
 using Engine.Models;
 using Engine.Rendering;
+using Engine.Tweens;
 
 namespace GoldenApples.Player;
 
@@ -33,6 +34,7 @@ public sealed class PlayerHands
     // They stay behind when the player leaps or falls.
     private const float SinkShare = 0.011f;
     private const float MostSink = 0.045f;
+    private const float Haste = 9;
 
     // Where both hands go with a thing that is about to be thrown.
     private static readonly Vector3 DrawnBack = new(0, 0.035f, -0.1f);
@@ -111,8 +113,8 @@ public sealed class PlayerHands
     {
         _lag = Vector2.Clamp((_lag * MathF.Exp(-CatchUp * seconds)) - (turned * LagShare), new Vector2(-MostLag), new Vector2(MostLag));
         _arms.LocalRotation = Turn.Euler(_lag.Y, _lag.X, swing * SwingTilt);
-        Approach(ref _drawn, Animation.DrawsBack ? 1 : 0, seconds);
-        Approach(ref _sinks, Math.Clamp(rise * SinkShare, -MostSink, MostSink), seconds);
+        _drawn = Glide.Towards(_drawn, Animation.DrawsBack ? 1 : 0, Haste, seconds);
+        _sinks = Glide.Towards(_sinks, Math.Clamp(rise * SinkShare, -MostSink, MostSink), Haste, seconds);
         _arms.LocalPosition = (bob * -0.45f) + (DrawnBack * _drawn) + new Vector3(swing * SwingWidth, -_sinks, 0);
         foreach (var view in _views)
         {
@@ -159,7 +161,4 @@ public sealed class PlayerHands
         Animation.Hold(ItemSize.None);
         IK?.SetItemSize(ItemSize.None);
     }
-
-    private static void Approach(ref float value, float wanted, float seconds) =>
-        value += (wanted - value) * (1 - MathF.Exp(-9 * seconds));
 }

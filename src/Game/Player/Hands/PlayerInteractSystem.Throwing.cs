@@ -35,7 +35,8 @@ public sealed partial class PlayerInteractSystem
             _playerController.SitBtnClick();
         }
 
-        (_throwPower, _itemToDrop, IsDropping) = (power, ItemInHands, true);
+        var thing = ItemInHands;
+        (_throwPower, _itemToDrop, IsDropping) = (power, thing, true);
         _playerController.EnablePlayerThrowCollider(ItemInHands.Get<WorldItem>()?.ItemSize ?? ItemSize.None, RoomSeconds);
         _hands.Animation.SetTrigger("Throw");
         UpdateHud();
@@ -43,7 +44,10 @@ public sealed partial class PlayerInteractSystem
         {
             // Should the arm be busy otherwise, the thing flies all the same.
             await _playerController.Runtime.Waits.Seconds(LongestThrow, cancel);
-            ThrowEvent();
+            if (thing == _itemToDrop)
+            {
+                ThrowEvent();
+            }
         });
         return true;
     }

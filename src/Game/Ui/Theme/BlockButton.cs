@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
+using Engine.Tweens;
 using Engine.Ui;
 
 namespace GoldenApples.Ui.Theme;
@@ -101,8 +102,7 @@ public class BlockButton : Button, IAnimated
 
     bool IAnimated.Animate(float seconds)
     {
-        var left = Goal - _rise;
-        _rise = MathF.Abs(left) < 0.1f ? Goal : _rise + (left * (1 - MathF.Exp(-Speed * seconds)));
+        _rise = Glide.Towards(_rise, Goal, Speed, seconds, end: 0.1f);
         _content.Offset = new Vector2(0, -_rise);
         Touch();
         return _rise != Goal;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
+using Engine.Tweens;
 using Engine.Ui;
 
 namespace GoldenApples.Ui.Theme;
@@ -14,7 +15,7 @@ public class Switch : Toggle, IAnimated
     bool IAnimated.Animate(float seconds)
     {
         var goal = IsOn ? 1 : 0;
-        _place = MathF.Abs(goal - _place) < 0.01f ? goal : _place + ((goal - _place) * (1 - MathF.Exp(-18 * seconds)));
+        _place = Glide.Towards(_place, goal, 18, seconds, end: 0.01f);
         Touch();
         return _place != goal;
     }

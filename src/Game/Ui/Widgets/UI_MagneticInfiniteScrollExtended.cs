@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Tweens;
 using Engine.Ui;
 
 namespace GoldenApples.Ui.Widgets;
@@ -95,8 +96,7 @@ public sealed class UI_MagneticInfiniteScrollExtended : Area, IAnimated
             return true;
         }
 
-        var left = goal - _position;
-        _position = MathF.Abs(left) < 0.005f ? goal : _position + (left * (1 - MathF.Exp(-Snap * seconds)));
+        _position = Glide.Towards(_position, goal, Snap, seconds, end: 0.005f);
         Place();
         if (_position != goal)
         {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
+using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Ui.Theme;
 
@@ -25,7 +26,7 @@ public sealed class Crosshair : Element, IAnimated
     bool IAnimated.Animate(float seconds)
     {
         var goal = IsOpen ? 1 : 0;
-        _size = MathF.Abs(goal - _size) < 0.01f ? goal : _size + ((goal - _size) * (1 - MathF.Exp(-24 * seconds)));
+        _size = Glide.Towards(_size, goal, 24, seconds, end: 0.01f);
         Touch();
         return _size != goal;
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Ui.Theme;
 
@@ -21,7 +22,7 @@ public sealed class MapDisc : Element, IAnimated
         if (IsVisible && PlayerControllerNew.Instance is { } player)
         {
             var goal = player.Map.Radius;
-            _radius = _radius == 0 || MathF.Abs(goal - _radius) < 0.02f ? goal : _radius + ((goal - _radius) * (1 - MathF.Exp(-7 * seconds)));
+            _radius = _radius == 0 ? goal : Glide.Towards(_radius, goal, 7, seconds, end: 0.02f);
             Touch();
         }
 
