@@ -38,6 +38,9 @@ public sealed class Play : IDisposable
     private readonly ScriptedTime _time = new();
     private readonly StepBook _steps = new();
     private string _folder = "";
+    private string? _film;
+    private int _filmEvery;
+    private int _filmed;
     private GameRun? _run;
     private TestServer? _server;
 
@@ -175,6 +178,9 @@ public sealed class Play : IDisposable
         }
     }
 
+    /// <summary>Takes a picture of every so many frames from now on; null ends it.</summary>
+    public void Film(string? name, int every = 1) => (_film, _filmEvery, _filmed) = (name, every, 0);
+
     /// <summary>Lets the date and time of day leap.</summary>
     public void PassTime(TimeSpan time) => _time.Pass(time);
 
@@ -190,13 +196,18 @@ public sealed class Play : IDisposable
 
     private void Frame(bool shown)
     {
+        var filmed = _film is not null && _filmed++ % _filmEvery == 0;
         if (Run.Renderer is { } renderer)
         {
-            renderer.Draws = shown;
+            renderer.Draws = shown || filmed;
         }
 
         _time.Pass(TimeSpan.FromSeconds(FrameSeconds));
         Runtime.Frame(FrameSeconds);
+        if (filmed)
+        {
+            Run.Renderer?.Shoot(Path.Combine(Options.ShotFolder, $"{_film}-{_filmed:000}.png"));
+        }
     }
 
     private void CheckLog()

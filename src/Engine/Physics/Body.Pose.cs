@@ -11,6 +11,7 @@ public partial class Body
     private Pose _before;
     private Pose _now;
     private Pose _written;
+    private SceneObject? _parent;
     private int _version;
     private bool _placed;
     private bool _movesSmoothly;
@@ -48,7 +49,7 @@ public partial class Body
 
         ShowDriven(_now);
         _movesSmoothly = _turnsSmoothly = false;
-        _before = Local;
+        (_before, _parent) = (Local, Object.Parent);
     }
 
     /// <summary>Brings the solver what the game did to the object.</summary>
@@ -70,6 +71,12 @@ public partial class Body
             _version = Object.PoseVersion;
 
             _now = _written = Local;
+            if (_parent != Object.Parent)
+            {
+                // It came into other hands since, where the old place means nothing.
+                (_before, _parent) = (_now, Object.Parent);
+            }
+
             _movesSmoothly = _now.Position != _before.Position;
             _turnsSmoothly = _now.Rotation != _before.Rotation;
             VelocityBefore = anchor.Solid.Velocity.ToVector();

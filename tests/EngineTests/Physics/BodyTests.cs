@@ -249,6 +249,26 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
+    public void A_thing_that_is_picked_up_stays_in_sight()
+    {
+        var body = new Body { UseGravity = false };
+        var thing = Thing("thing", new Vector3(7, 0, -8), new BoxCollider(), body);
+        var hand = Scene.Create("hand");
+        hand.Position = new Vector3(6, 1, -7);
+        Run(0.1f);
+        hand.Add(new Probe
+        {
+            OnStep = () =>
+            {
+                body.IsKinematic = true;
+                thing.SetParent(hand);
+            },
+        });
+        Run(0.02f);
+        Near(new Vector3(7, 0, -8), thing.Position);
+    }
+
+    [Fact]
     public void The_same_start_gives_the_same_end()
     {
         Assert.Equal(Tumble(), Tumble());

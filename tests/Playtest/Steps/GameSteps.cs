@@ -30,6 +30,9 @@ internal static class GameSteps
         });
         steps.Add("shot NAME", "Takes a picture of the window. Without a window this does nothing.", (play, line) => Shoot(play, line.Words[1]));
         steps.Add("shots NAME", "Takes a picture at each of the usual shapes of a window.", ShootShapes);
+        steps.Add("film NAME [FRAMES]", "Takes a picture of every so many frames, each one unless told, until 'cut'.",
+            (play, line) => play.Film(line.Words[1], line.Words.Count > 2 ? (int)Line.ToNumber(line.Words[2]) : 1));
+        steps.Add("cut", "Ends a film.", (play, _) => play.Film(null));
         steps.Add("resize WIDTH HEIGHT", "Gives the window another size. Without a window this does nothing.",
             (play, line) => Resize(play, (int)Line.ToNumber(line.Words[1]), (int)Line.ToNumber(line.Words[2])));
         steps.Expect("paused", "The game waits for the player.", (play, _) => play.Runtime.Clock.Scale == 0 ? null : "it goes on");
