@@ -14,7 +14,6 @@ public sealed partial class CanvasSet
         Key.PageDown, Key.Backspace, Key.Delete, Key.A, Key.C, Key.V, Key.X,
     ];
 
-    private readonly List<Area> _reachable = [];
     private Key _held;
     private double _repeatAt;
 
@@ -160,11 +159,11 @@ public sealed partial class CanvasSet
 
     private void Step(int by)
     {
-        FindReachable();
-        if (_reachable.Count > 0)
+        var reachable = FindReachable();
+        if (reachable.Count > 0)
         {
-            var at = Focused is null ? (by > 0 ? -1 : _reachable.Count) : _reachable.IndexOf(Focused);
-            Focus(_reachable[(at + by + _reachable.Count) % _reachable.Count], byKey: true);
+            var at = Focused is null ? (by > 0 ? -1 : reachable.Count) : reachable.IndexOf(Focused);
+            Focus(reachable[(at + by + reachable.Count) % reachable.Count], byKey: true);
         }
     }
 
@@ -176,11 +175,11 @@ public sealed partial class CanvasSet
             return;
         }
 
-        FindReachable();
+        var reachable = FindReachable();
         var from = Focused.CenterInWindow;
         Area? best = null;
         var least = float.PositiveInfinity;
-        foreach (var area in _reachable)
+        foreach (var area in reachable)
         {
             var way = area.CenterInWindow - from;
             var ahead = Vector2.Dot(way, direction);
@@ -220,9 +219,9 @@ public sealed partial class CanvasSet
         return null;
     }
 
-    private void FindReachable()
+    private List<Area> FindReachable()
     {
-        _reachable.Clear();
+        var reachable = new List<Area>();
         for (var i = Math.Max(0, LowestWithKeys); i < _canvases.Count; i++)
         {
             if (_canvases[i].TakesKeys)
@@ -230,6 +229,8 @@ public sealed partial class CanvasSet
                 Collect(_canvases[i]);
             }
         }
+
+        return reachable;
 
         void Collect(Element element)
         {
@@ -240,7 +241,7 @@ public sealed partial class CanvasSet
 
             if (element is Area { CanFocus: true } area)
             {
-                _reachable.Add(area);
+                reachable.Add(area);
             }
 
             for (var i = 0; i < element.Children.Count; i++)

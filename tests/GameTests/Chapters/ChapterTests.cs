@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine;
 using GoldenApples.App;
 using GoldenApples.App.Composition;
@@ -71,6 +72,33 @@ public sealed class ChapterTests : IDisposable
         Assert.Equal("Key", Current);
         Enter(DifficultyMode.Ghost);
         Assert.Equal("Gate", Current);
+    }
+
+    [Fact]
+    public void A_level_that_was_left_stays_in_nobodys_memory()
+    {
+        var yard = Visit();
+        _play.Do("go Course");
+        _play.Wait(1);
+        for (var i = 0; i < 10 && yard.IsAlive; i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            _play.Wait(0.1f);
+        }
+
+        Assert.False(yard.IsAlive);
+
+        // Apart, so that no local of the test holds the scene.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Visit()
+        {
+            _play.Do("start Yard");
+            _play.Wait(1);
+            _play.Do("press Tab");
+            _play.Do("press Tab");
+            return new WeakReference(_play.Scene);
+        }
     }
 
     /// <summary>Starts the game anew and goes into the level.</summary>

@@ -28,32 +28,16 @@ public sealed class ProgressAnalytics(IAnalyticsService service, Analytics analy
 {
     private const string Shots = "SuccessfulShootsPercentage";
 
-    private IReportedQuest? _currentQuest;
+    // Just the name: the quest itself goes with its level.
+    private string? _currentQuest;
 
     /// <summary>Reports a quest of a chapter. One that was left without an end counts as complete when another starts.</summary>
     public void ReportQuestProgress(ProgressionStatus status, IReportedQuest? newQuest, DifficultyMode newQuestDifficult)
     {
-        if (newQuest is null)
+        if (newQuest is not null)
         {
-            return;
+            ReportQuestProgress(status, newQuest.ShortDescription, newQuestDifficult);
         }
-
-        if (status == ProgressionStatus.Start)
-        {
-            if (_currentQuest is { } left && left.ShortDescription != newQuest.ShortDescription)
-            {
-                ReportQuestProgress(ProgressionStatus.Complete, left, newQuestDifficult);
-            }
-
-            _currentQuest = newQuest;
-        }
-        else if (status == ProgressionStatus.Complete)
-        {
-            _currentQuest = null;
-        }
-
-        var seconds = (int)analytics.GetElapsedTimeFromSpawn().TotalSeconds;
-        service.ProgressionEvent(status, seconds, $"{(int)newQuestDifficult * 10}", newQuest.ShortDescription);
     }
 
     public void ReportQuestProgress(ProgressionStatus status, IReportedMission mission, IReportedQuest quest) =>
@@ -97,6 +81,26 @@ public sealed class ProgressAnalytics(IAnalyticsService service, Analytics analy
 
     public void RacingNeighborAndPlayerHp(ProgressionStatus status, string questName, string neighborHpPercentage, string playerHpPercentage) =>
         service.ProgressionEvent(status, null, questName, neighborHpPercentage, playerHpPercentage);
+
+    private void ReportQuestProgress(ProgressionStatus status, string quest, DifficultyMode difficulty)
+    {
+        if (status == ProgressionStatus.Start)
+        {
+            if (_currentQuest is { } left && left != quest)
+            {
+                ReportQuestProgress(ProgressionStatus.Complete, left, difficulty);
+            }
+
+            _currentQuest = quest;
+        }
+        else if (status == ProgressionStatus.Complete)
+        {
+            _currentQuest = null;
+        }
+
+        var seconds = (int)analytics.GetElapsedTimeFromSpawn().TotalSeconds;
+        service.ProgressionEvent(status, seconds, $"{(int)difficulty * 10}", quest);
+    }
 
     private static int Percent(int part, int whole) => whole > 0 ? (int)Math.Round(100.0 * part / whole) : 0;
 }
