@@ -1,6 +1,6 @@
 using System.Numerics;
-using Engine.Physics;
 using Engine;
+using Engine.Physics;
 using GoldenApples.Player;
 using Playtest;
 
@@ -9,12 +9,11 @@ namespace GameTests.Player;
 public sealed class PlayerTests : IDisposable
 {
     private readonly Play _play = new(new PlayOptions());
-    private readonly StepBook _steps = new();
 
     public PlayerTests()
     {
-        Do("start Course");
-        Do("wait 0.5");
+        _play.Do("start Course");
+        _play.Do("wait 0.5");
     }
 
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
@@ -26,11 +25,11 @@ public sealed class PlayerTests : IDisposable
     {
         Player.Freez(3);
         var place = Player.Object.Position;
-        Do("hold W 2.8");
-        Do("press Space");
+        _play.Do("hold W 2.8");
+        _play.Do("press Space");
         Assert.Equal(place, Player.Object.Position);
         _play.Wait(0.3f);
-        Do("hold W 0.5");
+        _play.Do("hold W 0.5");
         Assert.True(Player.Object.Position.Z > place.Z + 1, "he can walk again");
         Assert.True(Player.Frozen, "and is still cold");
         _play.Wait(2);
@@ -43,7 +42,7 @@ public sealed class PlayerTests : IDisposable
         Assert.True(Player.IsCaught);
         Assert.True(Player.ControlDisabled);
         Player.UnStopPlayer();
-        Do("hold S 0.5");
+        _play.Do("hold S 0.5");
         _play.Wait(10);
         Assert.False(Player.ControlDisabled);
         Assert.Equal(Quaternion.Identity, Player.Eyes.LocalRotation);
@@ -63,7 +62,7 @@ public sealed class PlayerTests : IDisposable
         wall.Position = new Vector3(5, 2, 4 - (side * 1.9f));
         wall.Add(new BoxCollider { Size = new Vector3(4, 4, 0.2f) });
         Player.Object.Place(new Vector3(5, 0.01f, 4 - (side * 1.2f)), Turn.Yaw(side > 0 ? 0 : 180));
-        Do("hold W 0.5");
+        _play.Do("hold W 0.5");
         Assert.True(Player.Frozen);
         _play.Wait(1);
         Assert.InRange((4 - Player.Object.Position.Z) * side, 1, 1.55f);
@@ -88,7 +87,7 @@ public sealed class PlayerTests : IDisposable
                     _play.Wait(0.4f);
                     _play.Input.Press(Key.W);
                     _play.Until(() => Player.Object.Position.Z > 2 - 0.7f - gap, 2, () => "he doesn't run");
-                    Do("press Space");
+                    _play.Do("press Space");
                     // The faster he comes, the sooner he lets go.
                     _play.Until(() => Player.Object.Position.Z > 1.75f - (runUp * 0.15f), 2, () => $"he doesn't get over the crate from {gap} m");
                     _play.Wait(reaction);
@@ -104,13 +103,7 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Whoever_roams_the_town_at_random_gets_away_from_everywhere()
     {
-        Do("start Level1");
-        Do("wander 600 seed=3");
-    }
-
-    private void Do(string step)
-    {
-        var line = new Line(1, step);
-        _steps.Find(line).Do(_play, line);
+        _play.Do("start Level1");
+        _play.Do("wander 600 seed=3");
     }
 }
