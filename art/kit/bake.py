@@ -113,7 +113,7 @@ class Baker:
         # only what is near takes part: it is lit, and it casts the shadows
         self.all.hide_render = True
         target = self._object("Lit", [self.patches[i] for i in near], [self.uvs[i] for i in near])
-        light, _ = self._run(target, max(16, self.samples // 3), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
+        light, _ = self._run(target, max(16, self.samples // 2), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
         mesh = target.data
         bpy.data.objects.remove(target); bpy.data.meshes.remove(mesh); bpy.data.objects.remove(o)
         self.all.hide_render = False

@@ -64,7 +64,7 @@ def make_object(shape, name, collection=None):
 
 
 def material(name):
-    """Matt paint in the vertices' colour; glowing kinds shine to the camera only, lamps do the lighting."""
+    """Matt paint in the vertices' colour. Glowing kinds shine to the camera only: lamps do the lighting, through their shades."""
     m = bpy.data.materials.get(name)
     if m:
         return m
@@ -87,7 +87,10 @@ def material(name):
             mix = t.nodes.new("ShaderNodeMixShader")
             t.links.new(path.outputs["Is Camera Ray"], mix.inputs[0])
             t.links.new(sh.outputs[0], mix.inputs[1]); t.links.new(em.outputs[0], mix.inputs[2])
-            sh = mix
+            through = t.nodes.new("ShaderNodeMixShader")
+            t.links.new(path.outputs["Is Shadow Ray"], through.inputs[0])
+            t.links.new(mix.outputs[0], through.inputs[1]); t.links.new(t.nodes.new("ShaderNodeBsdfTransparent").outputs[0], through.inputs[2])
+            sh = through
     t.links.new(sh.outputs[0], out.inputs[0])
     return m
 

@@ -85,7 +85,7 @@ def _shade(s, at, r, h, c, lit, sides=12):
     """An open hat of cloth around a bulb."""
     x, y, z = at
     s.lathe([(r, 0), (r * 0.62, h)], at, c, sides, material="Glow" if lit else "Paint")
-    s.lathe([(r * 0.6, h - 0.005), (r * 0.97, 0.005)], at, mix(c, "white", 0.5), sides, light=0.3)
+    s.lathe([(r * 0.6, h - 0.005), (r * 0.97, 0.005)], at, mix(c, "white", 0.5), sides, light=0.3, material="Glow" if lit else "Paint")
     s.lathe([(r * 1.02, -0.012), (r * 1.02, 0.012)], at, darker(c, 0.25), sides, light=0.2)
     return s.ball(r * 0.26, (x, y, z + h * 0.45), "lamp", 7, 5, material="Glow", light=0.2)
 

@@ -245,7 +245,7 @@ def grass_tuft(seed=0):
 def lawn_tuft(seed=0):
     """A few blades, lit like the lawn they grow from; some carry a flower."""
     s, rng = Shape(), np.random.default_rng(seed)
-    v, f, c = [], [], []
+    v, f, c = [(-0.07, -0.07, 0.02), (0.07, -0.07, 0.02), (0.07, 0.07, 0.02), (-0.07, 0.07, 0.02)], [(0, 1, 2, 3)], [mix("grass", "meadow", 0.5)] * 4
     for i in range(5):
         a, h, w = i * 2.4 + rng.uniform(0, 1), rng.uniform(0.1, 0.24), 0.022
         side, lean = np.array([math.cos(a), math.sin(a), 0]), np.array([-math.sin(a), math.cos(a), 0])
@@ -259,7 +259,10 @@ def lawn_tuft(seed=0):
         v += [(-0.05, 0, 0.22), (0, -0.05, 0.23), (0.05, 0, 0.22), (0, 0.05, 0.23)]
         f += [(n, n + 1, n + 2), (n, n + 2, n + 3)]
         c += [mix(("white", "butter", "rose")[seed // 4 % 3], "white", 0.2)] * 4
-    return s.sheet(v, f, normal=(0, 0, 1), colours=c, light=0.2, material="Leaf")
+    s.sheet(v, f, normal=(0, 0, 1), colours=c, light=0.2, material="Leaf")
+    p = s.patches[0]                                       # the turf at its foot catches the light for all of it
+    p.uvs[0], p.uvs[1:], p.sizes[0] = [(0, 0), (1, 0), (1, 1), (0, 1)], 0.5, 0.14
+    return s
 
 
 def hedge(w=2.0, h=1.0):

@@ -305,6 +305,7 @@ def attic(level):
         low = 0.6 if i == 2 else 0
         put(x, y, Shape().box((s, s * 0.9, s * 0.8) if i != 2 else (0.5, 0.45, 0.4), colour=mix("sand", "oak", 0.2 * (i % 3)), bevel=0.015).box((0.08, s * 0.92, 0.01), (0, 0, s * 0.8 if i != 2 else 0.4), "cream", bevel=0).collide((s, s * 0.9, s * 0.8)), i * 23, low * 0.8)
     put(0.6, 29.4, T.ceiling_lamp("AtticLamp", 0.4, "pumpkin"), 0, 2.5)
+    put(-0.9, 24.6, T.ceiling_lamp("AtticStairsLamp", 0.4, "teal"), 0, 2.5)
     put(2.9, 21.2, T.table_lamp("AtticDrawersLamp", "amber"), 0, 0.78)
     put(-1.9, 31.7, T.mannequin(), 10)
     put(0.2, 20.9, T.birdcage(), 0)

@@ -133,6 +133,7 @@ def wells(s):
         s.sheet([(x0, y0 + 0.25, FLOORS[i]), (x0, y1, FLOORS[i] + rise - 0.25), (x1, y1, FLOORS[i] + rise - 0.25), (x1, y0 + 0.25, FLOORS[i])], [(0, 1, 2, 3)], "cream")
     for z in (FLOORS[1], FLOORS[2]):
         railing(s, (x0 - 0.05, y0 + 1.2), (x0 - 0.05, y1), z)
+    railing(s, (x1 + 0.05, y0 + 0.7), (x1 + 0.05, y1), FLOORS[2])              # below, there is a wall
     railing(s, (x0 - 0.05, y0), (x0 - 0.05, y1), ATTIC)
     railing(s, (x1 + 0.05, y0), (x1 + 0.05, y1), ATTIC)
     railing(s, (x0, y0), (x1, y0), ATTIC)
@@ -380,7 +381,7 @@ def garage(s):
     ramp = [(9.0, y0 - 1.7, -0.05), (12.5, y0 - 1.7, -0.05), (12.5, y0 - 0.1, BASE), (9.0, y0 - 0.1, BASE)]
     s.sheet(ramp, [(0, 1, 2, 3)], "concrete").box((3.3, 0.32, 0.03), (10.75, y0, BASE - 0.015), "stone", bevel=0)
     for a, b in (ramp[1:3], (ramp[3], ramp[0])):
-        s.polygon([a, b, (a[0], max(a[1], b[1]), -0.1)] if a[2] < b[2] else [b, (a[0], a[1], -0.1), a], "stone")
+        s.polygon([a, (a[0], max(a[1], b[1]), -0.1), b], "stone")
     # white corners and a stone foot, as the house has them
     half = WALL / 2
     for y, side in ((y0 - half, 1), (y1 + half, -1)):
