@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Navigation;
 using Engine.Physics;
+using GoldenApples.App;
 using GoldenApples.Player;
 
 namespace Playtest;
@@ -62,9 +63,9 @@ internal sealed class Wanderer(Play play, int seed)
                     break;
                 }
 
-                if (Player.Object.Position.Y < -15)
+                if (IsOutside(Player.Object.Position))
                 {
-                    Tell("fell out of the world");
+                    Tell("left the world");
                     break;
                 }
             }
@@ -74,12 +75,25 @@ internal sealed class Wanderer(Play play, int seed)
         return _troubles;
     }
 
+    /// <summary>Below everything, or beyond the zones that end the map.</summary>
+    private bool IsOutside(Vector3 at)
+    {
+        var (low, high) = (Vector3.Zero, Vector3.Zero);
+        foreach (var limit in play.Scene.Roots.SelectMany(o => o.GetAllBelow<Collider>()).Where(c => c.Object.Tag == Const.MAP_LIMIT_AREA))
+        {
+            var half = limit.Object.WorldScale / 2;
+            (low, high) = (Vector3.Min(low, limit.Object.Position - half), Vector3.Max(high, limit.Object.Position + half));
+        }
+
+        return at.Y < -15 || (low.X < high.X && (at.X < low.X || at.X > high.X || at.Z < low.Z || at.Z > high.Z));
+    }
+
     private void StartSomewhere()
     {
         var ways = NavWorld.Of(play.Runtime);
         NavPoint place;
         while (!ways.FindNearest(
-                new Vector3((_random.NextSingle() * 80) - 40, _random.Next(5) * 3.3f, (_random.NextSingle() * 90) - 60), 1.5f, NavAreas.All, out place)
+                new Vector3((_random.NextSingle() * 104) - 52, _random.Next(5) * 3.3f, (_random.NextSingle() * 96) - 60), 1.5f, NavAreas.All, out place)
             || !ways.FindPath(_home, place.Position, NavAreas.All, _path)
             || _path.State != PathState.Complete)
         {

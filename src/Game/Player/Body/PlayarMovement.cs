@@ -14,7 +14,10 @@ public sealed class PlayarMovement(
     // Over an edge that takes longer there is no way.
     private const float LongestHelp = 0.35f;
 
+    private const float Abyss = -40;
+
     private readonly SceneObject _transform = body.Object;
+    private Vector3 _footing = body.Object.Position;
     private Vector2 _push;
     private float _jumpTimer;
     private float _jumpWish;
@@ -73,6 +76,12 @@ public sealed class PlayarMovement(
     {
         var push = isStiff ? Vector2.Zero : new Vector2(inputSystem.JoystickX, inputSystem.JoystickY);
         _push = push.LengthSquared() > 1 ? Vector2.Normalize(push) : push;
+        if (_transform.Position.Y < Abyss)
+        {
+            // Whatever hole he found: a game must go on.
+            (_transform.Position, body.Velocity) = (_footing, Vector3.Zero);
+        }
+
         _jumpTimer -= seconds;
         _jumpWish -= seconds;
         _leap -= seconds;
@@ -210,6 +219,10 @@ public sealed class PlayarMovement(
 
         _airTime = _helped = 0;
         _jumpPressed = false;
+        if (body.Ground is { Body: null })
+        {
+            _footing = _transform.Position;
+        }
     }
 
     private void TryJump()
