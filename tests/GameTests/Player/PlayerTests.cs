@@ -99,6 +99,18 @@ public sealed class PlayerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_falls_out_of_the_world_is_back_where_he_last_stood()
+    {
+        _play.Do("hold W 0.5");
+        var footing = Player.Object.Position;
+        _play.Do("press Space");
+        _play.Wait(0.1f);
+        Player.Object.Position = new Vector3(30, -1, 0);
+        _play.Wait(4);
+        Assert.InRange(Vector3.Distance(footing, Player.Object.Position), 0, 0.3f);
+    }
+
     /// <summary>Longer walks find more: play the step for an hour with other seeds.</summary>
     [Fact]
     public void Whoever_roams_the_town_at_random_gets_away_from_everywhere()
