@@ -102,7 +102,8 @@ void main() {
         color = mix(color, ice, style.y * 0.85);
     }
     if (style.z > 0.0) {
-        color += styleColor * (edge * edge * 1.6 + 0.12) * style.z;
+        // As bright on the screen by night as by day.
+        color += styleColor * (edge * edge * 2.1 + 0.16) * style.z / air.z;
         bloom = max(bloom, edge * style.z * 0.5);
     }
     if (style.w > 0.0) {

@@ -97,6 +97,10 @@ internal sealed class PointerHands(Play play) : Hands(play)
             Input.Press(Key.MouseLeft);
             Play.Frame();
             _drags = true;
+            // A hand that barely moves would click on what lies there.
+            Input.MovePointer(middle + new Vector2(0, 12));
+            Play.Frame();
+            Input.MovePointer(middle);
         }
 
         Input.MovePointer(Input.Pointer + pixels);

@@ -218,7 +218,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
                 continue;
             }
 
-            state.Light.Follow(_stage, state.Center, seconds);
+            // Hands and what they carry share one light, also where a thing hangs into the water.
+            state.Light.Follow(_stage, camera.OverOthers ? eye : state.Center, seconds);
             if (view is { Skin: { } skin, Skeleton: { } skeleton })
             {
                 state.RefreshBones(skin, skeleton);

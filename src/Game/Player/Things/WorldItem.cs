@@ -81,7 +81,7 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
         {
             _shaderTime += seconds;
             // On a large thing a line around it is enough, a small one must shine.
-            var strength = Math.Clamp(0.18f / Shape.HalfSize.Length(), 0.4f, 2);
+            var strength = Math.Clamp(0.18f / Shape.HalfSize.Length(), 0.25f, 1.2f);
             Object.Look().Highlight = color.WithAlpha(strength * (1 + (0.35f * MathF.Sin(4 * _shaderTime))));
         }
     }
