@@ -29,7 +29,7 @@ public sealed partial class CharacterBody
                 break;
             }
 
-            way = Along(way, Vector3.Normalize(bar with { Y = 0 }));
+            way = Along(way, Upright(bar));
         }
 
         return false;
@@ -92,7 +92,7 @@ public sealed partial class CharacterBody
         }
 
         // Along a post it may go on, along a wall behind the edge it doesn't.
-        var aside = Along(inward, Vector3.Normalize(hit.Normal with { Y = 0 }));
+        var aside = Along(inward, Upright(hit.Normal));
         return Vector3.Dot(aside, inward) > 0.25f;
     }
 

@@ -176,7 +176,7 @@ public sealed partial class CharacterBody : Body
     /// <summary>Moves along a way and along what is in it.</summary>
     private void Slide(ref Vector3 position, Vector3 way, bool grounded)
     {
-        var (goal, speed, left) = (way, _velocity with { Y = 0 }, 1f);
+        var (goal, left) = (way, 1f);
         var last = Vector3.Zero;
         for (var i = 0; i < 4 && way.LengthSquared() > 1e-10f; i++)
         {
@@ -212,9 +212,8 @@ public sealed partial class CharacterBody : Body
                 return;
             }
 
-            var wall = normal with { Y = 0 };
-            wall = wall.LengthSquared() > 1e-4f ? Vector3.Normalize(wall) : normal;
-            if (Vector3.Dot(way, wall) > -1e-3f * length)
+            var wall = Upright(normal);
+            if (wall == Vector3.Zero || Vector3.Dot(way, wall) > -1e-3f * length)
             {
                 // On the way down it met an edge from above.
                 wall = normal;
@@ -225,7 +224,7 @@ public sealed partial class CharacterBody : Body
             {
                 // Between two walls, the way along the second one is the way on, or there is none.
                 way = goal * left;
-                _velocity = speed with { Y = _velocity.Y };
+                _velocity = _heading with { Y = _velocity.Y };
                 if (Vector3.Dot(Along(way, wall), last) < -1e-6f)
                 {
                     _velocity = new Vector3(0, _velocity.Y, 0);
@@ -237,6 +236,13 @@ public sealed partial class CharacterBody : Body
             way = Along(way, wall);
             last = wall;
         }
+    }
+
+    /// <summary>The normal of the upright wall that a slanted one is for feet, or zero for a ceiling.</summary>
+    private static Vector3 Upright(Vector3 normal)
+    {
+        normal.Y = 0;
+        return normal.LengthSquared() > 1e-4f ? Vector3.Normalize(normal) : Vector3.Zero;
     }
 
     private static Vector3 Along(Vector3 way, Vector3 wall) => way - (wall * MathF.Min(Vector3.Dot(way, wall), 0));
