@@ -76,8 +76,19 @@ public sealed record PlayerTuning
     /// <summary>How deep the feet hang while the player floats.</summary>
     public float FloatDepth { get; init; } = 1.24f;
 
+    /// <summary>Speed upwards for each metre too deep.</summary>
+    public float Buoyancy { get; init; } = 4;
+
+    public float SinkSpeed { get; init; } = 1.5f;
+
+    /// <summary>How fast water lifts the player at most; a jump in it is as fast.</summary>
+    public float RiseSpeed { get; init; } = 1.8f;
+
     /// <summary>The highest edge above the water that can be climbed.</summary>
     public float ClimbOut { get; init; } = 0.9f;
+
+    /// <summary>Speed towards that edge.</summary>
+    public float ClimbSpeed { get; init; } = 1.8f;
 
     /// <summary>Whoever swims against an edge for so long climbs out without a jump.</summary>
     public float ClimbPatience { get; init; } = 0.3f;
@@ -92,7 +103,8 @@ public sealed record PlayerTuning
     /// <summary>How fast the eyes follow feet on stairs; higher is sooner.</summary>
     public float StairSmoothing { get; init; } = 15;
 
-    public float LandingDip { get; init; } = 0.022f;
+    /// <summary>How fast the eyes begin to dip, as a share of the fall's speed.</summary>
+    public float LandingDip { get; init; } = 0.352f;
 
     // Looking
     public float FieldOfView { get; init; } = 62;

@@ -62,5 +62,5 @@ public sealed class HeadBob(PlayerTuning tuning, PlayarMovement movement, SceneO
         return _behind;
     }
 
-    public void Land(float speed) => _dipSpeed -= speed * tuning.LandingDip * 16;
+    public void Land(float speed) => _dipSpeed -= speed * tuning.LandingDip;
 }

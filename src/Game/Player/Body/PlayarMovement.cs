@@ -163,7 +163,7 @@ public sealed class PlayarMovement(
         var rise = body.Velocity.Y;
         if (IsSwimming)
         {
-            var wanted = Math.Clamp((Submerged - tuning.FloatDepth) * 4, -1.5f, 1.8f);
+            var wanted = Math.Clamp((Submerged - tuning.FloatDepth) * tuning.Buoyancy, -tuning.SinkSpeed, tuning.RiseSpeed);
             return rise + ((wanted - rise) * Math.Min(1, 7 * seconds));
         }
 
@@ -232,7 +232,7 @@ public sealed class PlayarMovement(
             _jumpWish = 0;
             if (!Leap())
             {
-                body.Velocity = body.Velocity with { Y = 1.8f };
+                body.Velocity = body.Velocity with { Y = tuning.RiseSpeed };
             }
 
             return;
@@ -295,7 +295,7 @@ public sealed class PlayarMovement(
                     _leap = 0.8f;
                     _blocked = 0;
                     Swim();
-                    body.Velocity = Vector3.Transform(way * 1.8f, _transform.Rotation) with { Y = SpeedFor(rise + 0.2f) };
+                    body.Velocity = Vector3.Transform(way * tuning.ClimbSpeed, _transform.Rotation) with { Y = SpeedFor(rise + 0.2f) };
                     Jumped?.Invoke();
                     return true;
                 }
