@@ -139,7 +139,7 @@ public sealed record PlayerTuning
     public float PutPower { get; init; } = 0.25f;
 
     /// <summary>From the eyes.</summary>
-    public float PutReach { get; init; } = 2;
+    public float PutReach { get; init; } = 2.5f;
 
     public float PutSeconds { get; init; } = 0.16f;
 

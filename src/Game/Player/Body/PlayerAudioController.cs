@@ -16,6 +16,11 @@ public sealed class PlayerAudioController(CharacterBody body, PlayerZones zones)
 
     public void PlayLandingSound() => Play("Landing", 0.9f);
 
+    public void PlayTake() => Play("Take", 0.8f);
+
+    /// <param name="power">Of the throw, 0 to 1.</param>
+    public void PlayThrow(float power) => Play("Throw", 0.3f + (0.6f * power));
+
     public void PlayStroke() => Play("SwimStroke", 0.8f);
 
     /// <summary>Into the water or out of it.</summary>

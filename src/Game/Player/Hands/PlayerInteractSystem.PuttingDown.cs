@@ -35,6 +35,7 @@ public sealed partial class PlayerInteractSystem
             Tweens.KillAllOf(thing);
             thing.Place(position, turn);
             SetFree(thing);
+            thing.Get<NoiseGenerator>()?.Settle();
             thing.Get<Body>()?.Velocity = Vector3.Zero;
             thing.Get<Body>()?.AngularVelocity = Vector3.Zero;
         });

@@ -92,6 +92,7 @@ public sealed partial class PlayerInteractSystem
         FindRoom(thing);
         var velocity = Aim(thing);
         Release(thing);
+        Sounds.PlayThrow(_throwPower);
         if (thing.Get<Body>() is { } body)
         {
             body.Continuous = true;

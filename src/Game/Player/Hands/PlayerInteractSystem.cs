@@ -36,6 +36,8 @@ public sealed partial class PlayerInteractSystem
 
     public bool CanTakeItem => _playerController.Runtime.Clock.Game >= _takeAgainAt && !IsDropping;
 
+    private PlayerAudioController Sounds => _playerController.Object.Require<PlayerAudioController>();
+
     private Tweener Tweens => _playerController.Runtime.Find<Tweener>()!;
 
     /// <summary>Uses what the player looks at.</summary>
@@ -100,6 +102,7 @@ public sealed partial class PlayerInteractSystem
         item.Rigidbody?.IsKinematic = true;
         thing.SetLayerBelow(_inHandsLayer);
         ItemInHands = thing;
+        Sounds.PlayTake();
         _playerController.DisablePlayerThrowCollider(0);
         var (place, position, rotation) = _hands.Hold(item);
         thing.SetParent(place);

@@ -38,6 +38,9 @@ internal sealed class NoiseGenerator(Matter matter) : Component, IContactEnter
         OnNoise?.Invoke(point, speed < Loud ? 1 : speed < Loudest ? 2 : 3);
     }
 
+    /// <summary>Touches the ground so gently that only the player hears it.</summary>
+    public void Settle() => Runtime.Find<Speakers>()?.Play(matter.Knock, Object.Position, 0.12f);
+
     // What falls into place while the level opens is no accident.
     protected override void OnCreate() => _quietUntil = Runtime.Clock.Game + 1;
 }
