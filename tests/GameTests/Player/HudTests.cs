@@ -4,6 +4,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using GoldenApples.App.Scenes;
 using GoldenApples.Player;
+using GoldenApples.Ui.Framework;
 using GoldenApples.Ui.Texts;
 using Playtest;
 
@@ -64,6 +65,19 @@ public sealed class HudTests : IDisposable
         _play.Do("release MouseLeft");
         _play.Wait(0.6f);
         _play.Do("expect hands nothing");
+        Assert.Equal((true, false), Sights());
+    }
+
+    [Fact]
+    public void Sights_that_were_away_know_what_has_happened_meanwhile()
+    {
+        HoldBottle();
+        _play.Do("hold F");
+        _play.Wait(0.3f);
+        Service<IWindowHandler>().CloseWindow(WindowType.HudCenterBar);
+        _play.Do("release F");
+        _play.Wait(0.6f);
+        Service<IWindowHandler>().OpenWindow(WindowType.HudCenterBar);
         Assert.Equal((true, false), Sights());
     }
 

@@ -31,6 +31,8 @@ public sealed class HudCenterBar : Contractor
             hudHandler.OnHudActiveSet += SetActive;
             SetAlpha(settingsHolder.PointerUIOpacity);
             SetActive(hudHandler.IsHudActive);
+            ConcreteView.SetTargetInteractable(playerRaycaster.FoundTarget is not null);
+            ThrowStop();
         }
 
         public override void OnClose()
