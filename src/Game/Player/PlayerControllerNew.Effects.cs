@@ -19,6 +19,7 @@ public sealed partial class PlayerControllerNew
     private const float ThawSeconds = 2;
 
     private Routine? _effect;
+    private bool _isStiff;
 
     /// <summary>Shocked or frozen; it lasts a little longer than the stiffness itself.</summary>
     public bool Frozen { get; private set; }
@@ -103,7 +104,7 @@ public sealed partial class PlayerControllerNew
 
     private void Stiffen(string term)
     {
-        Frozen = true;
+        Frozen = _isStiff = true;
         StopPlayer();
         // Stiff as he is, he falls from where he jumped to.
         Body.IsKinematic = false;
@@ -114,8 +115,10 @@ public sealed partial class PlayerControllerNew
 
     private void EndEffect()
     {
-        if (Frozen)
+        // While he thaws, a blocker is somebody else's.
+        if (_isStiff)
         {
+            _isStiff = false;
             _windowHandler.CloseWindow(WindowType.ScreenBlocker);
         }
 
