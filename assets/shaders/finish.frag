@@ -16,6 +16,28 @@ float bright(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
 uniform vec2 wobble;     // how much, and the time in seconds
 #endif
 
+#ifdef SMOOTH
+float brightAt(ivec2 place) { return bright(texelFetch(picture, place, 0).rgb); }
+
+// Looks for an edge that runs through this pixel and blends along it.
+vec3 smoothed(vec2 here, vec3 color) {
+    ivec2 i = clamp(ivec2(here / pixel.xy), ivec2(1), textureSize(picture, 0) - 2);
+    float m = bright(color);
+    float n = brightAt(i + ivec2(0, 1));
+    float s = brightAt(i - ivec2(0, 1));
+    float e = brightAt(i + ivec2(1, 0));
+    float w = brightAt(i - ivec2(1, 0));
+    float most = max(m, max(max(n, s), max(e, w)));
+    float contrast = most - min(m, min(min(n, s), min(e, w)));
+    if (contrast < max(0.05, most * 0.125)) return color;
+
+    vec2 along = vec2(n - s, w - e);
+    along *= pixel.xy / max(max(abs(along.x), abs(along.y)), 0.001);
+    vec3 softened = 0.5 * (texture(picture, here - along).rgb + texture(picture, here + along).rgb);
+    return mix(color, softened, 0.7);
+}
+#endif
+
 void main() {
     vec2 here = at;
 #ifdef WOBBLE
@@ -24,17 +46,7 @@ void main() {
 #endif
     vec3 color = texture(picture, here).rgb;
 #ifdef SMOOTH
-    // Looks for the edge that runs through this pixel and blends along it. Half steps read four pixels at once.
-    vec2 p = pixel.xy * 0.5;
-    float nw = bright(texture(picture, here + vec2(-p.x, -p.y)).rgb);
-    float ne = bright(texture(picture, here + vec2(p.x, -p.y)).rgb);
-    float sw = bright(texture(picture, here + vec2(-p.x, p.y)).rgb);
-    float se = bright(texture(picture, here + vec2(p.x, p.y)).rgb);
-    float contrast = max(max(nw, ne), max(sw, se)) - min(min(nw, ne), min(sw, se));
-    vec2 along = vec2((sw + se) - (nw + ne), (nw + sw) - (ne + se));
-    along *= pixel.xy * 0.75 / max(max(abs(along.x), abs(along.y)), 0.001);
-    vec3 softened = 0.5 * (texture(picture, here - along).rgb + texture(picture, here + along).rgb);
-    color = mix(color, softened, clamp(contrast * 14.0 - 0.5, 0.0, 0.75));
+    color = smoothed(here, color);
 #endif
 #ifdef BLOOM
     color += texture(glow, here).rgb * (1.0 - color * 0.6);

@@ -4,6 +4,7 @@ in vec2 at;
 
 uniform sampler2D picture;
 uniform vec2 reach;      // the line's width
+uniform vec2 pixel;
 
 out vec4 result;
 
@@ -14,11 +15,16 @@ vec4 found = vec4(0.0);
 
 void look(vec2 way) {
     vec4 texel = texture(picture, at + way * reach);
-    found = texel.a > found.a ? texel : found;
+    float seen = max(0.0, texel.a * 2.0 - 1.0);
+    found += vec4(texel.rgb / max(texel.a, 0.01), 1.0) * seen;
 }
 
+float covered(vec2 corner) { return min(1.0, texture(picture, at + corner * pixel).a * 2.0); }
+
 void main() {
-    if (texture(picture, at).a > 0.25) discard;
+    // A thing's outermost pixels are half its own and half the line's.
+    float inside = covered(vec2(0.5)) + covered(vec2(-0.5)) + covered(vec2(0.5, -0.5)) + covered(vec2(-0.5, 0.5));
+    if (inside > 3.99) discard;
     for (int i = 0; i < 4; i++) {
         vec2 way = ring[i];
         vec2 turned = vec2(-way.y, way.x);
@@ -32,6 +38,6 @@ void main() {
     look(vec2(-0.5, 0.0));
     look(vec2(0.0, 0.5));
     look(vec2(0.0, -0.5));
-    if (found.a <= 0.5) discard;
-    result = vec4(found.rgb / found.a, found.a * 2.0 - 1.0);
+    if (found.a <= 0.0) discard;
+    result = vec4(found.rgb / found.a, min(1.0, found.a * 0.5) * min(1.0, 2.0 - inside * 0.5));
 }

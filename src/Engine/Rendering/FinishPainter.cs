@@ -11,30 +11,40 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
     private readonly uint _array = Rlgl.LoadVertexArray();
     private readonly ShaderProgram?[] _finish = new ShaderProgram?[8];
     private ShaderProgram? _gather;
+    private RenderTarget? _samples;
     private RenderTarget? _world;
     private RenderTarget? _glowAcross;
     private RenderTarget? _glow;
+    private bool _isSampled;
 
     /// <summary>The target to draw the world into, as large as asked for.</summary>
-    public RenderTarget Begin(int width, int height)
+    public RenderTarget Begin(int width, int height, bool smooth)
     {
         if (_world is null || _world.Width != width || _world.Height != height)
         {
             _world?.Dispose();
+            _samples?.Dispose();
             _glowAcross?.Dispose();
             _glow?.Dispose();
             _world = new RenderTarget(width, height);
+            _samples = RenderTarget.WithSamples(width, height);
             var (w, h) = (Math.Max(1, width / GlowFraction), Math.Max(1, height / GlowFraction));
             _glowAcross = new RenderTarget(w, h, depth: false);
             _glow = new RenderTarget(w, h, depth: false);
         }
 
-        return _world;
+        _isSampled = smooth && _samples is not null;
+        return _isSampled ? _samples! : _world;
     }
 
     public void End(Stage stage, float time, int width, int height)
     {
         var quality = stage.Quality;
+        if (_isSampled)
+        {
+            _samples!.CopyTo(_world!);
+        }
+
         Rlgl.DisableDepthTest();
         Rlgl.DisableDepthMask();
         Rlgl.DisableColorBlend();
@@ -50,7 +60,7 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
 
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);
-        var shader = Finish(quality, stage.Wobble > 0);
+        var shader = Finish(quality.SmoothEdges && !_isSampled, quality.Glow, stage.Wobble > 0);
         shader.Use();
         ShaderProgram.Set(shader["pixel"], new Vector4(1f / _world!.Width, 1f / _world.Height, quality.DarkCorners, quality.Saturation));
         var mood = stage.Atmosphere.Mood;
@@ -70,6 +80,7 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
 
     public void Dispose()
     {
+        _samples?.Dispose();
         _world?.Dispose();
         _glowAcross?.Dispose();
         _glow?.Dispose();
@@ -91,18 +102,18 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
         Rlgl.DrawVertexArray(0, 3);
     }
 
-    private ShaderProgram Finish(PictureQuality quality, bool wobbles)
+    private ShaderProgram Finish(bool smooth, bool glow, bool wobbles)
     {
-        ref var shader = ref _finish[(quality.SmoothEdges ? 1 : 0) + (quality.Glow ? 2 : 0) + (wobbles ? 4 : 0)];
+        ref var shader = ref _finish[(smooth ? 1 : 0) + (glow ? 2 : 0) + (wobbles ? 4 : 0)];
         if (shader is null)
         {
             var switches = new List<string>();
-            if (quality.SmoothEdges)
+            if (smooth)
             {
                 switches.Add("SMOOTH");
             }
 
-            if (quality.Glow)
+            if (glow)
             {
                 switches.Add("BLOOM");
             }

@@ -57,13 +57,13 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
 
         var size = new Vector2(target.Width, target.Height);
         var width = MathF.Max(FewestPixels, Width * size.Y);
-        var margin = new Vector2(width + 2);
-        var from = Vector2.Clamp(((_low + Vector2.One) * size / 2) - margin, Vector2.Zero, size);
-        var to = Vector2.Clamp(((_high + Vector2.One) * size / 2) + margin, Vector2.Zero, size);
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
-        DrawMask(target.Mask, facts);
-        DrawLine(target, new Vector2(width) / size, facts);
+        // Lines look around themselves, where older pictures must be gone, too.
+        Limit(size, (2 * width) + 4);
+        var mask = target.Mask();
+        DrawMask(mask, facts);
+        Limit(size, width + 2);
+        DrawLine(mask, target, new Vector2(width) / size, facts);
         Rlgl.DisableScissorTest();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
@@ -81,6 +81,14 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
 
         _line?.Dispose();
         Rlgl.UnloadVertexArray(_array);
+    }
+
+    /// <summary>Leaves all of the picture alone but the things and some pixels around them.</summary>
+    private void Limit(Vector2 size, float margin)
+    {
+        var from = Vector2.Clamp(((_low + Vector2.One) * size / 2) - new Vector2(margin), Vector2.Zero, size);
+        var to = Vector2.Clamp(((_high + Vector2.One) * size / 2) + new Vector2(margin), Vector2.Zero, size);
+        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
     }
 
     private void DrawMask(RenderTarget mask, in PictureFacts facts)
@@ -122,7 +130,7 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
         }
     }
 
-    private void DrawLine(RenderTarget target, Vector2 reach, in PictureFacts facts)
+    private void DrawLine(RenderTarget mask, RenderTarget target, Vector2 reach, in PictureFacts facts)
     {
         target.Bind();
         Rlgl.DisableDepthTest();
@@ -131,8 +139,9 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
         _line ??= ShaderProgram.Load(runtime, "screen.vert", "outline.frag");
         _line.Use();
         ShaderProgram.Set(_line["reach"], reach);
+        ShaderProgram.Set(_line["pixel"], Vector2.One / new Vector2(target.Width, target.Height));
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(target.Mask.ColorId);
+        Rlgl.EnableTexture(mask.ColorId);
         Rlgl.EnableVertexArray(_array);
         card.DrawCorners(0, 3);
     }

@@ -6,6 +6,7 @@ namespace Engine.Rendering;
 internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly uint _depth;
+    private readonly uint _samples;
     private readonly bool _sharesDepth;
     private RenderTarget? _mask;
 
@@ -22,23 +23,29 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (depth)
         {
             _depth = Rlgl.LoadTextureDepth(width, height, true);
-            Rlgl.FramebufferAttach(Id, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            Attach(_depth, FramebufferAttachType.Depth);
         }
+    }
+
+    private RenderTarget(int width, int height, uint samples, uint depth)
+    {
+        (Width, Height, _samples, _depth) = (width, height, samples, depth);
+        Id = Rlgl.LoadFramebuffer();
+        Attach(samples, FramebufferAttachType.ColorChannel0);
+        Attach(depth, FramebufferAttachType.Depth);
     }
 
     private RenderTarget(RenderTarget before)
         : this(before.Width, before.Height, depth: false)
     {
         _sharesDepth = true;
-        Rlgl.FramebufferAttach(Id, before._depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Attach(before._depth, FramebufferAttachType.Depth);
     }
 
     public uint Id { get; }
 
+    /// <summary>The picture, or 0 where it has to be copied first.</summary>
     public uint ColorId { get; }
-
-    /// <summary>A second picture in which things are hidden by what was drawn here.</summary>
-    public RenderTarget Mask => _mask ??= new RenderTarget(this);
 
     public int Width { get; }
 
@@ -46,11 +53,46 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>One with several samples to a pixel, so that edges are smooth; null if the card can't. Its picture can only be copied.</summary>
+    public static RenderTarget? WithSamples(int width, int height)
+    {
+        if (!Sampling.IsCheap)
+        {
+            return null;
+        }
+
+        var target = new RenderTarget(
+            width, height, Sampling.MakeBuffer(width, height, depth: false), Sampling.MakeBuffer(width, height, depth: true));
+        if (Rlgl.FramebufferComplete(target.Id))
+        {
+            return target;
+        }
+
+        target.Dispose();
+        return null;
+    }
+
+    /// <summary>A second picture, in which things are hidden by what was drawn here until now.</summary>
+    public RenderTarget Mask()
+    {
+        if (_samples == 0)
+        {
+            return _mask ??= new RenderTarget(this);
+        }
+
+        _mask ??= new RenderTarget(Width, Height);
+        Sampling.Copy(this, _mask, depth: true);
+        return _mask;
+    }
+
     public void Bind()
     {
         Rlgl.EnableFramebuffer(Id);
         Rlgl.Viewport(0, 0, Width, Height);
     }
+
+    /// <summary>Copies the picture to one of the same size.</summary>
+    public void CopyTo(RenderTarget other) => Sampling.Copy(this, other, depth: false);
 
     public void Dispose()
     {
@@ -63,11 +105,21 @@ internal sealed unsafe class RenderTarget : IDisposable
         _mask?.Dispose();
         if (_sharesDepth)
         {
-            Rlgl.FramebufferAttach(Id, 0, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            Attach(0, FramebufferAttachType.Depth);
         }
 
         // Takes the depth buffer along.
         Rlgl.UnloadFramebuffer(Id);
-        Rlgl.UnloadTexture(ColorId);
+        if (_samples == 0)
+        {
+            Rlgl.UnloadTexture(ColorId);
+        }
+        else
+        {
+            Sampling.Free(_samples);
+        }
     }
+
+    private void Attach(uint buffer, FramebufferAttachType place) =>
+        Rlgl.FramebufferAttach(Id, buffer, place, FramebufferAttachTextureType.Renderbuffer, 0);
 }

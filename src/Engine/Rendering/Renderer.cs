@@ -105,7 +105,7 @@ public sealed class Renderer : Module
 
         var quality = _stage.Quality;
         var world = _finish.Begin(
-            Math.Max(1, (int)(_window.Width * quality.Scale)), Math.Max(1, (int)(_window.Height * quality.Scale)));
+            Math.Max(1, (int)(_window.Width * quality.Scale)), Math.Max(1, (int)(_window.Height * quality.Scale)), quality.SmoothEdges);
         _pupilWidth = _stage.MainCamera is { } main ? _pupil.Follow(_stage, main, _runtime.Clock.RealFrameSeconds) : 1;
         var shown = false;
         foreach (var camera in _cameras)
