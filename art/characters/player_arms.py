@@ -148,11 +148,12 @@ def swim(t, p):
     """A breaststroke: hands together shoot forward, part, sweep round and come back to the chest."""
     slide = ease(t, 0.0, 0.32) * (1 - ease(t, 0.8, 1))
     part = ease(t, 0.38, 0.50) * (1 - ease(t, 0.84, 1.0))
-    place = keys(t, (0, (0.10, -0.33, 0.30)), (0.32, (0.085, -0.205, 0.47)), (0.44, (0.105, -0.205, 0.47)),
-                 (0.66, (0.37, -0.235, 0.37)), (0.84, (0.26, -0.37, 0.26)), (1, (0.10, -0.33, 0.30)))
+    place = keys(t, (0, (0.155, -0.34, 0.32)), (0.32, (0.148, -0.27, 0.50)), (0.44, (0.165, -0.27, 0.50)),
+                 (0.66, (0.36, -0.27, 0.40)), (0.84, (0.27, -0.38, 0.28)), (1, (0.155, -0.34, 0.32)))
     for side in ("Left", "Right"):
-        reach(p, side, place, (-0.12 + 0.42 * part, 0.12 + 0.1 * slide, 1), (0.12 + 0.75 * part, -1, -0.05 - 0.35 * part),
-              elbow=(1, -0.55, -0.35), curl=7 + 7 * part, thumb=8, oppose=4, spread=-1.5)
+        # Tilted up a little more than water would like, or nothing but knuckles could be seen.
+        reach(p, side, place, (-0.42 + 0.5 * part, 0.42 + 0.1 * slide, 1), (-0.15 + 0.95 * part, -1, 0.35 - 0.5 * part),
+              elbow=(1, -0.8, -0.35), curl=4 + 5 * part, thumb=20, oppose=45, spread=-1.5)
 
 
 def tablet(t, p, up=1.0):
