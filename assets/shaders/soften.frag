@@ -6,9 +6,12 @@ uniform vec4 stride;
 out vec4 result;
 
 void main() {
-    vec2 a = stride.xy * 1.25, b = vec2(-a.x, a.y);
-    vec4 sum = texture(picture, at + a) + texture(picture, at - a) + texture(picture, at + b) + texture(picture, at - b);
+    vec2 a = stride.xy, b = vec2(-stride.x, stride.y);
+    vec4 sum = texture(picture, at + a * 0.75) + texture(picture, at - a * 0.75)
+             + texture(picture, at + b * 0.75) + texture(picture, at - b * 0.75)
+             + texture(picture, at + vec2(a.x * 2.2, 0.0)) + texture(picture, at - vec2(a.x * 2.2, 0.0))
+             + texture(picture, at + vec2(0.0, a.y * 2.2)) + texture(picture, at - vec2(0.0, a.y * 2.2));
     // The map's rim stays free, for it stands for everything beyond.
     vec2 rim = step(abs(at - 0.5), vec2(0.495));
-    result = sum * 0.25 * rim.x * rim.y;
+    result = sum * 0.125 * rim.x * rim.y;
 }

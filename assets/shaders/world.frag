@@ -103,7 +103,7 @@ void main() {
     }
     if (style.z > 0.0) {
         // As bright on the screen by night as by day.
-        color += styleColor * (edge * edge * 2.1 + 0.16) * style.z / air.z;
+        color += styleColor * (edge * edge * 2.1 + 0.07) * style.z / air.z;
         bloom = max(bloom, edge * style.z * 0.5);
     }
     if (style.w > 0.0) {
