@@ -32,6 +32,9 @@ public sealed class PlayerFigure
     private const float TrunkInSight = 12;
     private const float ArmsInSight = 35;
 
+    // The clip's arms stand off like those of somebody who is looked at, not of one who looks down himself.
+    private const float ArmsIn = 13;
+
     private const float MostHipsTurn = 50;
 
     // Shows the feet's reach which way knees bend.
@@ -180,7 +183,7 @@ public sealed class PlayerFigure
         var swing = MathF.Sin((_cycle + 0.1f) * MathF.Tau) * 28 * _walks;
         for (var i = 0; i < _upperArms.Length; i++)
         {
-            var turn = Turn.Euler(i == 0 ? swing : -swing, 0, 0);
+            var turn = i == 0 ? Turn.Euler(swing, 0, -ArmsIn) : Turn.Euler(-swing, 0, ArmsIn);
             _skeleton!.SetLocalRotation(_upperArms[i], turn * _skeleton.GetLocalRotation(_upperArms[i]));
         }
     }
