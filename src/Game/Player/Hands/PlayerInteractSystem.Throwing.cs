@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Tweens;
 
 namespace GoldenApples.Player;
 
@@ -10,6 +11,7 @@ public sealed partial class PlayerInteractSystem
     private const float LeavingSeconds = PlayerControllerNew.LeavingSeconds;
     private const float LongestThrow = 0.35f;
     private const float RoomSeconds = 0.3f;
+    private const float HoldOutSeconds = 0.15f;
 
     private SceneObject? _itemToDrop;
     private float _throwPower;
@@ -39,6 +41,7 @@ public sealed partial class PlayerInteractSystem
         (_throwPower, _itemToDrop, IsDropping) = (power, thing, true);
         _playerController.EnablePlayerThrowCollider(ItemInHands.Get<WorldItem>()?.ItemSize ?? ItemSize.None, RoomSeconds);
         _hands.Animation.SetTrigger("Throw");
+        HoldOut(ItemInHands);
         UpdateHud();
         _playerController.Object.Run(async cancel =>
         {
@@ -89,7 +92,7 @@ public sealed partial class PlayerInteractSystem
 
     private void Hurl(SceneObject thing)
     {
-        FindRoom(thing);
+        thing.Position += FindRoom(thing);
         var velocity = Aim(thing);
         Release(thing);
         Sounds.PlayThrow(_throwPower);
@@ -106,7 +109,7 @@ public sealed partial class PlayerInteractSystem
     {
         LetGo();
         thing.SetParent(null);
-        FindRoom(thing);
+        thing.Position += FindRoom(thing);
         SetFree(thing);
     }
 
@@ -126,8 +129,21 @@ public sealed partial class PlayerInteractSystem
         });
     }
 
-    /// <summary>Hands reach through walls, things must not. Nor may they fall into who holds them while he looks at his feet.</summary>
-    private void FindRoom(SceneObject thing)
+    /// <summary>Brings what is about to leave the hands to where it will, lest it leaps there.</summary>
+    private void HoldOut(SceneObject thing)
+    {
+        if (thing.Parent is { } place)
+        {
+            Tweens.KillAllOf(thing);
+            Tweens.MoveLocal(thing, place.ToLocalPoint(thing.Position + FindRoom(thing)), HoldOutSeconds).Ease(Ease.InOutSine);
+        }
+    }
+
+    /// <summary>
+    /// The way from the hands to where a thing is free. Hands reach through walls, things must not. Nor may they fall into who
+    /// holds them while he looks at his feet.
+    /// </summary>
+    private Vector3 FindRoom(SceneObject thing)
     {
         var player = _playerController.Object;
         var capsule = player.Require<CapsuleCollider>();
@@ -146,7 +162,7 @@ public sealed partial class PlayerInteractSystem
             inFront = chest + (Vector3.Normalize(way) * MathF.Max(0, hit.Distance - 0.02f));
         }
 
-        thing.Position += inFront - middle;
+        return inFront - middle;
     }
 
     /// <summary>
