@@ -41,6 +41,7 @@ public sealed partial class PlayerControllerNew
         Body.IsKinematic = true;
         Movement.Rest();
         EndPress();
+        InteractSystem.UpdateHud();
     }
 
     public void UnStopPlayer()
@@ -48,6 +49,7 @@ public sealed partial class PlayerControllerNew
         IsCaught = JumpDisabled = ControlDisabled = false;
         Body.IsKinematic = false;
         InteractSystem.EnableCanTakeItems();
+        InteractSystem.UpdateHud();
     }
 
     public void Catch()

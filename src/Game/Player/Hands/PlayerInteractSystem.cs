@@ -74,6 +74,11 @@ public sealed partial class PlayerInteractSystem
     {
         _inputSystem.ThrowButtonState = ThrowButtonStates.Inactive;
         _inputSystem.SpecialButtonState = SpecialButtonStates.Inactive;
+        if (_playerController.ControlDisabled)
+        {
+            return;
+        }
+
         if (ItemInHands is not null && !IsDropping)
         {
             _inputSystem.ThrowButtonState = ThrowButtonStates.Throw;
