@@ -117,7 +117,7 @@ def wardrobe(name=None, w=1.4, c="oak", seed=0):
     s, h, d, t = Shape(), 2.05, 0.62, 0.04
     dark = darker(c, 0.35)
     s.box((w + 0.1, d + 0.08, 0.12), (0, 0, 0.06), dark, bevel=0.02)
-    s.box((w, t, h), (0, d / 2 - t, 0.15), mix(c, "ink", 0.4), bevel=0)
+    s.box((w - 2 * t, t, h), (0, d / 2 - t, 0.15), mix(c, "ink", 0.4), bevel=0)
     for x in (-1, 1):
         s.box((t, d, h), (x * (w / 2 - t / 2), 0, 0.15), c, bevel=0.008)
         s.ball(0.07, (x * (w / 2 - 0.08), -d / 2 + 0.08, 0.05), dark, 6, 4)
@@ -138,9 +138,10 @@ def wardrobe(name=None, w=1.4, c="oak", seed=0):
             x = -w * 0.4 + i * 0.085
             s.box((0.07, 0.38, 0.75 + 0.15 * rng.random()), (x, 0, h - 1.05), BOOKS[rng.integers(10)], bevel=0.02, taper=(0.5, 0.75), light=0.4)
         for size, at in (((w, 0.05, h), (0, d / 2 - 0.02, h / 2 + 0.15)), ((0.05, d, h), (-w / 2 + 0.02, 0, h / 2 + 0.15)),
-                         ((0.05, d, h), (w / 2 - 0.02, 0, h / 2 + 0.15)), ((w, d, 0.16), (0, 0, 0.1)), ((w, d, 0.16), (0, 0, h + 0.2)),
+                         ((0.05, d, h), (w / 2 - 0.02, 0, h / 2 + 0.15)), ((w, d, 0.16), (0, 0, h + 0.2)),
                          ((w - 0.1, d - 0.2, h - 0.7), (0, 0.08, h / 2 + 0.5))):         # the clothes leave room for things, not for people
             s.collide(size, at)
+        s.collide((w, d, 0.16), (0, 0, 0.1), area="None")
     else:
         s.collide((w, d, h + 0.28))
     return s

@@ -77,6 +77,7 @@ class Level:
         game, bake, owners = lightmap.pack(patches, self.size, self.density)
         out = ROOT / "assets/models/levels"
         self.light = self._light(patches, bake, owners, fast)
+        lightmap.sew([*self.light.values()], patches, game)
         for time in self.times:
             lightmap.save_png(out / f"{self.name}.{time}.png", self.light[time])
         self._calm(self.shape)

@@ -130,6 +130,30 @@ def revive(layers, seen, patches, owners):
         l[gone] = s[owners[gone]]
 
 
+def sew(layers, patches, uvs):
+    """Neighbouring pieces of ground get the same light where they meet."""
+    size, places, texels = layers[0].shape[0], [], []
+    for p, u in zip(patches, uvs):
+        if len(p.sizes) > 1 or len(p.faces) < 400 or p.light < 1:
+            continue
+        used = p.faces >= 0
+        at = u[used] * size - 0.5
+        fit = np.linalg.lstsq(np.column_stack([at, np.ones(len(at))]), p.verts[p.faces[used]], rcond=None)[0]
+        (x0, y0), (x1, y1) = at.min(0).round().astype(int), at.max(0).round().astype(int)
+        x, y = (a.ravel() for a in np.meshgrid(np.arange(x0, x1 + 1), np.arange(y0, y1 + 1)))
+        rim = (x == x0) | (x == x1) | (y == y0) | (y == y1)
+        texels.append(np.column_stack([x[rim], y[rim]]))
+        places.append(np.column_stack([texels[-1], np.ones(rim.sum())]) @ fit[:, :2])
+    if texels:
+        (x, y), place = np.concatenate(texels).T, np.concatenate(places)
+        _, same = np.unique(np.round(place * 50), axis=0, return_inverse=True)
+        same = same.reshape(-1)
+        count = np.bincount(same)
+        for l in layers:
+            for c in range(l.shape[2]):
+                l[y, x, c] = (np.bincount(same, l[y, x, c]) / count)[same]
+
+
 def save_png(path, light):
     """Linear light 0..4 as texel squared times 4. Rows go up, as texture places do in the baked image."""
     from PIL import Image

@@ -23,7 +23,7 @@ def fence(points, height=1.9, post="cocoa", boards="honey", step=0.22, gap=0.02,
             lean = rng.uniform(-1.6, 1.6)
             part.prism([(-w / 2, 0), (w / 2, 0), (w / 2, h - 0.1), (0, h), (-w / 2, h - 0.1)], 0.04, (x, -0.05, 0), c, rot=(0, lean, 0), light=0.6)
         for z in (0.45, height - 0.5):
-            part.box((length, 0.05, 0.12), (length / 2, 0.03, z), post, bevel=0, without="lr", light=0.6)
+            part.box((length, 0.05, 0.12), (length / 2, 0.03, z), post, bevel=0, without="lrf", light=0.6)
         for i in range(round(length / 2.4) + 1):
             x = min(i * 2.4, length)
             part.box((0.14, 0.14, height + 0.14), (x, 0.04, 0), post, bevel=0.02, without="d", light=0.6)

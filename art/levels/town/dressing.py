@@ -132,7 +132,6 @@ def garage(level):
     r.wall("n", 11.3, T.paint_cans())
     r.floor(10.6, 28.8, vehicles.scooter("sun"), 160)
     r.wall("n", 13.05, T.barrel("tomato"))
-    r.wall("e", 28.6, T.ladder())
     r.wall("w", 28.6, T.wall_lamp("GarageLamp"), 2.0)
 
 
@@ -301,7 +300,7 @@ def attic(level):
     put(1.6, 32.2, T.mirror(), 15)
     put(3.3, 31.6, T.gramophone(), 30)
     put(-3.4, 30.0, T.chest("AtticTrunk", "wine"), 80)
-    for i, (x, y, s) in enumerate(((-4.15, 20.6, 0.6), (-3.4, 20.55, 0.5), (-4.1, 20.65, 1.1), (4.1, 26.4, 0.55), (4.0, 27.2, 0.5), (-4.15, 32.4, 0.6))):
+    for i, (x, y, s) in enumerate(((-4.15, 20.6, 0.6), (-3.4, 20.55, 0.5), (-4.1, 20.65, 1.1), (4.1, 26.4, 0.55), (4.0, 27.2, 0.5), (-4.15, 32.5, 0.6))):
         low = 0.6 if i == 2 else 0
         put(x, y, Shape().box((s, s * 0.9, s * 0.8) if i != 2 else (0.5, 0.45, 0.4), colour=mix("sand", "oak", 0.2 * (i % 3)), bevel=0.015).box((0.08, s * 0.92, 0.01), (0, 0, s * 0.8 if i != 2 else 0.4), "cream", bevel=0).collide((s, s * 0.9, s * 0.8)), i * 23, low * 0.8)
     put(0.6, 29.4, T.ceiling_lamp("AtticLamp", 0.4, "pumpkin"), 0, 2.5)
@@ -311,7 +310,7 @@ def attic(level):
     put(0.2, 20.9, T.birdcage(), 0)
     put(3.7, 28.2, T.boxes(7), -90)
     put(-3.9, 23.2, T.crib("driftwood"), 90)
-    put(2.6, 25.6, T.rocking_horse(), 130)
+    put(3.95, 25.5, T.rocking_horse(), 100)
     put(-1.0, 20.9, T.sewing_table(), 180)
     put(-3.9, 28.4, T.trunk_pile(), 95)
 

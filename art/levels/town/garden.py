@@ -120,9 +120,13 @@ def things(level):
     # the way up to the garage roof: water butt, box, tank
     w = Shape().cylinder(0.62, 1.0, colour="sea", sides=14, bevel=0.05).collide((1.1, 1.1, 1.0))
     put(16.6, 32.2, w)
-    w = Shape().box((1.6, 1.5, 1.95), colour=mix("oak", "driftwood", 0.4), bevel=0.04)
-    for z in (0.3, 0.95, 1.6):
-        w.box((1.66, 1.56, 0.12), (0, 0, z), "cocoa", bevel=0.02)
+    wood = mix("honey", "driftwood", 0.4)
+    w = Shape().box((1.5, 1.4, 1.93), colour=mix(wood, "cocoa", 0.35), bevel=0, without="d")
+    for z in (-0.02, 0.87, 1.76):
+        w.box((1.53, 1.43, 0.18), (0, 0, z), wood, bevel=0)
+    for x in (-0.71, 0.71):
+        for y in (-0.66, 0.66):
+            w.box((0.2, 0.2, 1.96), (x, y, 0), mix(wood, "cocoa", 0.15), bevel=0.02, without="d")
     put(15.2, 33.0, w.collide((1.62, 1.52, 1.96)))
     w = Shape().cylinder(0.78, 2.9, colour="steel", sides=14, bevel=0.08)
     for z in (0.5, 1.45, 2.4):

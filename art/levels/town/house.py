@@ -112,7 +112,7 @@ def railing(s, a, b, z, height=0.95, c="white", top=TIMBER, collide=True):
     n = max(2, round(length / 0.28))
     for i in range(n + 1):
         big = i in (0, n)
-        w = 0.1 if big else 0.05
+        w = 0.112 if big else 0.05            # the rail ends inside the posts
         r.box((w, w, height + 0.08 * big), (i * length / n, 0, 0), c, bevel=0.01 if big else 0, without="d", light=0.4)
     r.box((length + 0.1, 0.1, 0.07), (length / 2, 0, height - 0.02), top, bevel=0.02)
     if collide:
@@ -332,7 +332,7 @@ def chimney(s):
 def porch(s):
     x0, y0, x1, y1 = PORCH
     w, d, z = x1 - x0, y1 - y0, BASE
-    panel(s, (x0, y0, z), (1, 0, 0), (0, 1, 0), w, d, Planks("honey", 0.26, 0.12))
+    panel(s, (x0, y0, z + 0.012), (1, 0, 0), (0, 1, 0), w, d, Planks("honey", 0.26, 0.12))
     s.box((w, 0.1, z), ((x0 + x1) / 2, y0, 0), "white", bevel=0.01, without="db")
     for x in (x0, x1):
         s.box((0.1, d, z), (x, (y0 + y1) / 2, 0), "white", bevel=0.01, without="d")
@@ -411,4 +411,5 @@ def basement(s):
     s.add(d, (mid, 27.3, z), 180)
     panel(s, (2.28, 27.38, z), (-1, 0, 0), (0, 0, 1), 1.68, 3.05, "oak", [(0.24, 0, 1.44, 2.12)])
     panel(s, (0.6, 27.22, z), (1, 0, 0), (0, 0, 1), 1.68, 3.05, "charcoal", [(0.24, 0, 1.44, 2.12)])
+    s.box((0.1, 0.16, 3.05), (0.62, 27.31, z), TIMBER, bevel=0.01, without="du")
     s.collide((0.24, 0.16, 3.0), (0.72, 27.3, z + 1.5)).collide((0.24, 0.16, 3.0), (2.16, 27.3, z + 1.5)).collide((1.2, 0.16, 0.9), (mid, 27.3, z + 2.57))
