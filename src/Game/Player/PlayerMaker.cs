@@ -28,10 +28,11 @@ public static class PlayerMaker
         var spineTarget = player.CreateChild("SpineTarget");
         spineTarget.LocalPosition = new Vector3(0, tuning.StandingEyes, 0);
         var eyes = spineTarget.CreateChild("Eyes");
-        var sight = eyes.Add(new Camera { FieldOfView = tuning.FieldOfView });
+        var sight = eyes.Add(new Camera());
         eyes.Add(new AudioListener());
         eyes.Add(new FreezeEffect());
         var hands = new PlayerHands(eyes, sight, Const.LAYER_ITEM_IN_HANDS);
+        eyes.Add(new SightAngle());
         var map = scene.Create("MinimapCamera").Add(new MinimapCameraController(player));
         player.Add(new PlayerKeys(tuning));
         return player.Add(new PlayerControllerNew(tuning, spineTarget, eyes, hands, map) { HelpArrow = HelpArrow.AddTo(eyes) });

@@ -107,8 +107,6 @@ public sealed record PlayerTuning
     public float LandingDip { get; init; } = 0.352f;
 
     // Looking
-    public float FieldOfView { get; init; } = 62;
-
     public float LowestLook { get; init; } = -82;
 
     public float HighestLook { get; init; } = 82;

@@ -56,6 +56,20 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void Eyes_and_hands_take_the_chosen_field_of_view_at_once_and_in_the_next_level()
+    {
+        _play.Do("start Course");
+        _play.Do("open SettingsPopup");
+        _play.Do("drag FieldOfView Menu");
+        Assert.Equal([80, 80], Angles());
+        _play.Do("close SettingsPopup");
+        _play.Do("go Yard");
+        Assert.Equal([80, 80], Angles());
+
+        static IEnumerable<float> Angles() => Player.Eyes.GetAllBelow<Camera>().Select(c => c.FieldOfView);
+    }
+
+    [Fact]
     public void A_foot_on_the_ground_stays_where_it_is_put()
     {
         _play.Do("start Course");

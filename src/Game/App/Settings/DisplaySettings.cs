@@ -4,9 +4,14 @@ using GoldenApples.App.Helpers;
 
 namespace GoldenApples.App.Settings;
 
-/// <summary>The window's size and whether it fills the screen, kept for the next start.</summary>
+/// <summary>The window's size, whether it fills the screen, and how much one sees in it, kept for the next start.</summary>
 public sealed class DisplaySettings : IDisposable
 {
+    public const float NarrowestView = 50;
+    public const float WidestView = 80;
+
+    private const float UsualView = 62;
+    private const string FieldOfViewKey = "FieldOfView";
     private const string FullScreenKey = "FullScreen";
     private const string WidthKey = "WindowWidth";
     private const string HeightKey = "WindowHeight";
@@ -25,6 +30,19 @@ public sealed class DisplaySettings : IDisposable
 
     /// <summary>The window has another size now, whoever gave it that.</summary>
     public event Action? Changed;
+
+    public event Action<float>? FieldOfViewChanged;
+
+    /// <summary>Degrees from the upper to the lower edge of what the player sees.</summary>
+    public float FieldOfView
+    {
+        get => Math.Clamp(_preferences.GetFloat(FieldOfViewKey, UsualView), NarrowestView, WidestView);
+        set
+        {
+            _preferences.Set(FieldOfViewKey, value);
+            FieldOfViewChanged?.Invoke(FieldOfView);
+        }
+    }
 
     public bool HasWindow => _window is not null;
 

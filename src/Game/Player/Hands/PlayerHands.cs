@@ -70,12 +70,11 @@ public sealed class PlayerHands
         PistolItemHoldPosition = hand.CreateChild("PistolItemHoldPosition");
         SmallItemHoldPosition.LocalPosition = PistolItemHoldPosition.LocalPosition = new Vector3(-0.2f, -0.25f, 0.5f);
 
-        // The same angle as the sight's, or things would leap when they leave the hands.
         var near = scene.Runtime.Layers.Mask(Layer, inHandsLayer);
         sight.LayerMask &= ~near;
         eyes.CreateChild("HandsCamera").Add(new Camera
         {
-            OverOthers = true, Order = 1, LayerMask = near, FieldOfView = sight.FieldOfView, Near = 0.02f, Far = 10,
+            OverOthers = true, Order = 1, LayerMask = near, Near = 0.02f, Far = 10,
         });
     }
 

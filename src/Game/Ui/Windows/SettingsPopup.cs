@@ -33,6 +33,7 @@ public sealed class SettingsPopup : Contractor
         ControllSOpacity = 1,
         MapOpacity = 2,
         PointerOpacity = 3,
+        FieldOfView = 4,
     }
 
     public enum ListType
@@ -74,6 +75,8 @@ public sealed class SettingsPopup : Contractor
             analytics.DesignEventShowPopup(PopupId.Setting);
             _pause ??= time.HoldGame();
             ConcreteView.SetSettingsUI(settingsHolder.Data, isInMenu: sceneController.IsMainMenu());
+            ConcreteView.SetFieldOfView(
+                (display.FieldOfView - DisplaySettings.NarrowestView) / (DisplaySettings.WidestView - DisplaySettings.NarrowestView));
             ConcreteView.SetLanguages([.. texts.Available.Select(l => l.OwnName)], texts.Available.ToList().IndexOf(texts.Current));
             ShowDisplay();
             display.Changed += ShowDisplay;
@@ -139,6 +142,9 @@ public sealed class SettingsPopup : Contractor
                     break;
                 case SldType.PointerOpacity:
                     settingsHolder.PointerUIOpacity = value;
+                    break;
+                case SldType.FieldOfView:
+                    display.FieldOfView = float.Lerp(DisplaySettings.NarrowestView, DisplaySettings.WidestView, value);
                     break;
             }
         }

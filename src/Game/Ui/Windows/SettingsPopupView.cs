@@ -33,6 +33,9 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
         _toMenuButton.Visible = !isInMenu;
     }
 
+    /// <param name="share">0 for the narrowest, 1 for the widest.</param>
+    public void SetFieldOfView(float share) => _sliders[SldType.FieldOfView].SetSilently(share);
+
     public void SetLanguages(IReadOnlyList<string> names, int current) => Show(ListType.Language, names, current);
 
     public void SetQualities(IReadOnlyList<string> names, int current) => Show(ListType.Quality, names, current);
@@ -64,6 +67,7 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
                             Row("music", "SETTINGS_MUSIC", Toggle(TglType.Music)),
                             Row("sound", "SETTINGS_SOUNDS", Toggle(TglType.Sound)),
                             Row("mouse", "SETTINGS_SENSITIVITY", Slider(SldType.Sensivity, 0)),
+                            Row("camera", "SETTINGS_FIELD_OF_VIEW", Slider(SldType.FieldOfView, 0)),
                             Row("hand", "SETTINGS_LEFT_HANDED", Toggle(TglType.LeftHanded)),
                             Row("globe", "SETTINGS_LANGUAGE", List(ListType.Language))),
                         Column(
