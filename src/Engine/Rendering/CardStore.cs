@@ -63,6 +63,28 @@ internal sealed class CardStore : IDisposable
         Rlgl.DrawVertexArrayElements(firstIndex, count, null);
     }
 
+    /// <summary>Draws parts of the geometry that was bound last.</summary>
+    public void Draw(SectionRun run)
+    {
+        if (!CardFunctions.Draw(run.Counts, run.Offsets))
+        {
+            for (var i = 0; i < run.Counts.Length; i++)
+            {
+                Draw((int)run.Offsets[i] / sizeof(ushort), run.Counts[i]);
+            }
+
+            return;
+        }
+
+        var corners = 0;
+        foreach (var count in run.Counts)
+        {
+            corners += count;
+        }
+
+        Count(corners);
+    }
+
     /// <summary>Draws corners that lie in order in the array bound last.</summary>
     public void DrawCorners(int first, int count)
     {

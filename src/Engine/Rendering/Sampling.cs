@@ -19,12 +19,12 @@ internal static unsafe class Sampling
 
     private static readonly string[] SlowRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
 
-    private static readonly delegate* unmanaged<uint, uint, void> Bind = (delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer");
-    private static readonly delegate* unmanaged<int, uint*, void> Delete = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+    private static readonly delegate* unmanaged<uint, uint, void> Bind = (delegate* unmanaged<uint, uint, void>)CardFunctions.Find("glBindRenderbuffer");
+    private static readonly delegate* unmanaged<int, uint*, void> Delete = (delegate* unmanaged<int, uint*, void>)CardFunctions.Find("glDeleteRenderbuffers");
     private static readonly delegate* unmanaged<uint, int, uint, int, int, void> Store =
-        (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+        (delegate* unmanaged<uint, int, uint, int, int, void>)CardFunctions.Find("glRenderbufferStorageMultisample");
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> Blit =
-        (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer");
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)CardFunctions.Find("glBlitFramebuffer");
 
     /// <summary>False where the processor has to draw, for which it is too much.</summary>
     public static bool IsCheap { get; } =
@@ -52,15 +52,8 @@ internal static unsafe class Sampling
 
     private static bool IsSlow()
     {
-        var getString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
+        var getString = (delegate* unmanaged<uint, byte*>)CardFunctions.Find("glGetString");
         var name = getString is null ? "" : Marshal.PtrToStringUTF8((nint)getString(RendererName)) ?? "";
         return SlowRenderers.Any(slow => name.Contains(slow, StringComparison.OrdinalIgnoreCase));
     }
-
-    /// <summary>The library keeps pointers to all functions of the card's driver in variables.</summary>
-    private static void* Find(string function) =>
-        NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out var library)
-            && NativeLibrary.TryGetExport(library, "glad_" + function, out var variable)
-            ? *(void**)variable
-            : null;
 }

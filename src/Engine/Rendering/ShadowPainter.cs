@@ -21,11 +21,17 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     // Metres along the light after which a shadow has faded.
     private const float Longest = 5.5f;
 
+    // So small a part of the map, four in all, is cheaper to draw than to leave out.
+    private const float Trifle = 0.02f;
+
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly uint _array = Rlgl.LoadVertexArray();
     private readonly List<MeshView> _meshes = [];
     private readonly Vector4[] _sunView = new Vector4[3];
-    private (Vector2 Low, Vector2 High) _used;
+
+    // Parts of the map, from −1 to 1: where shadows lie, and what has to be drawn anew. At first that is all of it.
+    private readonly List<(Vector2 Low, Vector2 High)> _used = [(new Vector2(-1), new Vector2(1))];
+    private readonly List<(Vector2 Low, Vector2 High)> _changed = [];
     private RenderTarget? _sharp;
     private RenderTarget? _soft;
     private ShaderProgram? _plain;
@@ -43,7 +49,6 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     {
         Aim(camera);
         _meshes.Clear();
-        var (low, high) = (new Vector2(1), new Vector2(-1));
         foreach (var view in _stage.Meshes)
         {
             if (!view.ThrowsShadow || (layers & (1u << view.Object.Layer)) == 0)
@@ -58,10 +63,6 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
                 continue;
             }
 
-            var center = new Vector4(view.State.Center, 1);
-            var place = new Vector2(Vector4.Dot(_sunView[0], center), Vector4.Dot(_sunView[1], center));
-            var radius = new Vector2(view.State.Radius / Reach);
-            (low, high) = (Vector2.Min(low, place - radius), Vector2.Max(high, place + radius));
             _meshes.Add(view);
         }
 
@@ -71,16 +72,25 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         }
 
         // What was drawn for the last picture has to go, too.
-        var before = _used;
-        _used = (low, high);
-        Begin(Vector2.Min(low, before.Low), Vector2.Max(high, before.High));
+        _changed.Clear();
+        _changed.AddRange(_used);
+        _used.Clear();
+        foreach (var view in _meshes)
+        {
+            var center = new Vector4(view.State.Center, 1);
+            var place = new Vector2(Vector4.Dot(_sunView[0], center), Vector4.Dot(_sunView[1], center));
+            var radius = new Vector2(view.State.Radius / Reach);
+            Include(_used, place - radius, place + radius);
+            Include(_changed, place - radius, place + radius);
+        }
+
+        Begin();
         foreach (var view in _meshes)
         {
             Draw(view);
         }
 
         Soften();
-        Rlgl.DisableScissorTest();
         return true;
     }
 
@@ -99,18 +109,46 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     {
         var center = new Vector4((low + high) / 2, 1);
         var half = new Vector4((high - low) / 2, 0);
-        for (var axis = 0; axis < 3; axis++)
+        var middle = new Vector3(Vector4.Dot(_sunView[0], center), Vector4.Dot(_sunView[1], center), Vector4.Dot(_sunView[2], center));
+        var reach = new Vector3(
+            Vector4.Dot(Vector4.Abs(_sunView[0]), half),
+            Vector4.Dot(Vector4.Abs(_sunView[1]), half),
+            Vector4.Dot(Vector4.Abs(_sunView[2]), half));
+        if (MathF.Abs(middle.Z) - reach.Z > 1)
         {
-            var middle = Vector4.Dot(_sunView[axis], center);
-            var reach = Vector4.Dot(Vector4.Abs(_sunView[axis]), half);
-            var (first, last) = axis == 2 ? (-1, 1) : (_used.Low[axis], _used.High[axis]);
-            if (middle + reach < first || middle - reach > last)
+            return false;
+        }
+
+        var (first, last) = (middle - reach, middle + reach);
+        foreach (var (from, to) in _used)
+        {
+            if (last.X >= from.X && last.Y >= from.Y && first.X <= to.X && first.Y <= to.Y)
             {
-                return false;
+                return true;
             }
         }
 
-        return true;
+        return false;
+    }
+
+    /// <summary>Adds a part of the map, joined with others where that makes no more to draw.</summary>
+    private static void Include(List<(Vector2 Low, Vector2 High)> parts, Vector2 low, Vector2 high)
+    {
+        for (var i = parts.Count - 1; i >= 0; i--)
+        {
+            var part = parts[i];
+            var (from, to) = (Vector2.Min(low, part.Low), Vector2.Max(high, part.High));
+            if (Area(from, to) <= Area(low, high) + Area(part.Low, part.High) + Trifle)
+            {
+                (low, high) = (from, to);
+                parts.RemoveAt(i);
+                i = parts.Count;
+            }
+        }
+
+        parts.Add((low, high));
+
+        static float Area(Vector2 low, Vector2 high) => (high.X - low.X) * (high.Y - low.Y);
     }
 
     private void Aim(Camera camera)
@@ -146,19 +184,17 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         return frustum.Sees(low, high) && hidden?.Hides(low, high) != true;
     }
 
-    /// <summary>Leaves all of the map alone but the part between two corners.</summary>
-    private void Begin(Vector2 low, Vector2 high)
+    /// <summary>Leaves all of the map alone but one part.</summary>
+    private static void Limit(Vector2 low, Vector2 high)
     {
-        if (_sharp is null)
-        {
-            (low, high) = (new Vector2(-1), new Vector2(1));
-        }
-
         const int margin = 4;
         var from = Vector2.Clamp(((low + Vector2.One) * Size / 2) - new Vector2(margin), Vector2.Zero, new Vector2(Size));
         var to = Vector2.Clamp(((high + Vector2.One) * Size / 2) + new Vector2(margin), Vector2.Zero, new Vector2(Size));
-        Rlgl.EnableScissorTest();
         Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
+    }
+
+    private void Begin()
+    {
         _sharp ??= new RenderTarget(Size, Size, format: Fine);
         _soft ??= new RenderTarget(Size, Size, depth: false, Fine);
         _sharp.Bind();
@@ -167,7 +203,14 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
         Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableScissorTest();
+        foreach (var (low, high) in _changed)
+        {
+            Limit(low, high);
+            Rlgl.ClearScreenBuffers();
+        }
+
+        Rlgl.DisableScissorTest();
     }
 
     private void Draw(MeshView view)
@@ -199,6 +242,13 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(_sharp!.ColorId);
         Rlgl.EnableVertexArray(_array);
-        card.DrawCorners(0, 3);
+        Rlgl.EnableScissorTest();
+        foreach (var (low, high) in _changed)
+        {
+            Limit(low, high);
+            card.DrawCorners(0, 3);
+        }
+
+        Rlgl.DisableScissorTest();
     }
 }

@@ -17,9 +17,6 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     // What is further away hides too little to be worth the work.
     private const float HidingDistance = 50;
 
-    // Corners out of sight that are drawn along rather than with another call.
-    private const int MostIdle = 3000;
-
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly Dictionary<ShaderUse, WorldShader> _shaders = [];
     private readonly HiddenMap _hidden = new();
@@ -30,6 +27,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     private readonly DrawOrder<MeshView> _meshes = new();
     private readonly DrawOrder<MeshView> _seenThrough = new();
     private readonly OutlinePainter _outlines = new(runtime, card);
+    private readonly SectionRun _plain = new();
+    private readonly SectionRun _shadowed = new();
     private PictureFacts _facts;
     private bool _culling = true;
     private bool _shadows;
@@ -242,51 +241,47 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         Rlgl.EnableTexture(shadows.MapId);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(card[level.LightMap(_stage.Atmosphere.LightSet)]);
-        var run = default(Run);
-        var goesOn = false;
+        var (kind, kindLook) = (default(Geometry.Section), default(Look));
         foreach (var section in geometry.Sections)
         {
-            var look = level.LookOf(section.Source);
-            if (section.Surface >= FirstSeenThrough || !level.Shows(section.Source) || IsSeenThrough(look))
+            if (section.Surface >= FirstSeenThrough || level.SeenIn[section.Chunk] != _facts.Number || !level.Shows(section.Source))
             {
-                goesOn = false;
                 continue;
             }
 
-            goesOn &= run.Look == look && run.First.Surface == section.Surface && run.First.Texture == section.Texture
-                && run.First.DoubleSided == section.DoubleSided;
-            if (level.SeenIn[section.Chunk] != _facts.Number)
+            var look = level.LookOf(section.Source);
+            if (IsSeenThrough(look))
             {
                 continue;
+            }
+
+            if (kindLook != look || kind.Surface != section.Surface || kind.Texture != section.Texture
+                || kind.DoubleSided != section.DoubleSided)
+            {
+                DrawRuns(kindLook);
+                (kind, kindLook) = (section, look);
             }
 
             ref readonly var chunk = ref level.Geometry.Chunks[section.Chunk];
-            var use = _shadows && shadows.Reaches(chunk.Low, chunk.High) ? ShaderUse.Baked | ShaderUse.Shadow : ShaderUse.Baked;
-            if (goesOn && section.Count < MostIdle)
-            {
-                // To look for a shadow in vain is cheaper than another call.
-                use |= run.Use & ShaderUse.Shadow;
-            }
-
-            if (!goesOn || run.Use != use || section.First - (run.First.First + run.Count) > MostIdle)
-            {
-                Draw(run);
-                run = new Run { First = section, Use = use, Look = look };
-                goesOn = true;
-            }
-
-            run.Count = section.First + section.Count - run.First.First;
+            (_shadows && shadows.Reaches(chunk.Low, chunk.High) ? _shadowed : _plain).Add(section);
         }
 
-        Draw(run);
+        DrawRuns(kindLook);
     }
 
-    private void Draw(in Run run)
+    private void DrawRuns(Look? look)
     {
-        if (run.Count > 0)
+        Draw(_shadowed, ShaderUse.Baked | ShaderUse.Shadow, look);
+        Draw(_plain, ShaderUse.Baked, look);
+    }
+
+    private void Draw(SectionRun run, ShaderUse use, Look? look)
+    {
+        if (run.Counts.Length > 0)
         {
-            Begin(run.First, run.Use, run.Look, run.First.Texture);
-            card.Draw(run.First.First, run.Count);
+            Begin(run.First, use, look, run.First.Texture);
+            card.Draw(run);
+            run.Clear();
         }
     }
 
@@ -389,13 +384,4 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
     private static bool IsSeenThrough(Look? look) =>
         look is not null && (look.Opacity * look.Tint.A < 0.999f || look.Hologram is not null);
-
-    /// <summary>Sections that one call draws.</summary>
-    private struct Run
-    {
-        public Geometry.Section First;
-        public int Count;
-        public ShaderUse Use;
-        public Look? Look;
-    }
 }
