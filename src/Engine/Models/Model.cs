@@ -35,6 +35,9 @@ public sealed class ModelNode
 
     public IReadOnlyList<MeshPart> Mesh { get; init; } = [];
 
+    /// <summary>Placed, it gets a scene object of its own; other nodes are part of what they hang on.</summary>
+    public bool StandsAlone => Mesh.Count == 0 || this.Flag("dynamic") || this.Text("tag") != "" || this.Text("layer") != "";
+
     public Skin? Skin { get; init; }
 
     /// <summary>The properties that its author wrote on the node, as texts; empty where there are none.</summary>

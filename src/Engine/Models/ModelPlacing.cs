@@ -85,8 +85,7 @@ public static class ModelPlacing
                 return (placed.Root, local, isFixed);
             }
 
-            var moves = node.Flag("dynamic");
-            if (node.Mesh.Count > 0 && !moves && node.Text("tag") == "" && node.Text("layer") == "")
+            if (!node.StandsAlone)
             {
                 return above with { Item2 = local };
             }
@@ -99,7 +98,7 @@ public static class ModelPlacing
 
             Label(made, node);
             placed.Add(node, made);
-            return (made, Matrix4x4.Identity, above.Item3 && !moves);
+            return (made, Matrix4x4.Identity, above.Item3 && !node.Flag("dynamic"));
         }
 
         private void Label(SceneObject target, ModelNode node)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine.Rendering;
@@ -26,6 +27,14 @@ internal static class GlState
             : (Rlgl.ONE, Rlgl.ONE);
         Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, behind, alpha, behindAlpha, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+    }
+
+    /// <summary>Leaves all of a picture alone but what lies between two corners, from −1 to 1, and some pixels around it.</summary>
+    public static void Limit(Vector2 low, Vector2 high, Vector2 size, float margin)
+    {
+        var from = Vector2.Clamp(((low + Vector2.One) * size / 2) - new Vector2(margin), Vector2.Zero, size);
+        var to = Vector2.Clamp(((high + Vector2.One) * size / 2) + new Vector2(margin), Vector2.Zero, size);
+        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
     }
 
     /// <summary>Leaves out the triangles that look away, or those that look here.</summary>

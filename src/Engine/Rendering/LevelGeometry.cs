@@ -55,9 +55,8 @@ internal sealed class LevelGeometry
         {
             var (place, moves, isRoot, layer) = node.Parent < 0 ? (Matrix4x4.Identity, false, true, 0) : above[node.Parent];
             moves |= node.Flag("dynamic");
-            if (moves || node.Mesh.Count == 0 || node.Text("tag") != "" || node.Text("layer") != "")
+            if (node.StandsAlone)
             {
-                // It has an object of its own.
                 (isRoot, layer) = (false, node.Text("layer") is { Length: > 0 } name ? layers[name] : 0);
             }
 

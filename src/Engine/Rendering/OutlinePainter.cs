@@ -59,10 +59,10 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
         var width = MathF.Max(FewestPixels, Width * size.Y);
         Rlgl.EnableScissorTest();
         // Lines look around themselves, where older pictures must be gone, too.
-        Limit(size, (2 * width) + 4);
+        GlState.Limit(_low, _high, size, (2 * width) + 4);
         var mask = target.Mask();
         DrawMask(mask, facts);
-        Limit(size, width + 2);
+        GlState.Limit(_low, _high, size, width + 2);
         DrawLine(mask, target, new Vector2(width) / size, facts);
         Rlgl.DisableScissorTest();
         Rlgl.EnableDepthTest();
@@ -81,14 +81,6 @@ internal sealed class OutlinePainter(Runtime runtime, CardStore card) : IDisposa
 
         _line?.Dispose();
         Rlgl.UnloadVertexArray(_array);
-    }
-
-    /// <summary>Leaves all of the picture alone but the things and some pixels around them.</summary>
-    private void Limit(Vector2 size, float margin)
-    {
-        var from = Vector2.Clamp(((_low + Vector2.One) * size / 2) - new Vector2(margin), Vector2.Zero, size);
-        var to = Vector2.Clamp(((_high + Vector2.One) * size / 2) + new Vector2(margin), Vector2.Zero, size);
-        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
     }
 
     private void DrawMask(RenderTarget mask, in PictureFacts facts)

@@ -14,6 +14,9 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     // Eight bits would tell depths only to a hand's breadth.
     private const PixelFormat Fine = PixelFormat.UncompressedR16G16B16A16;
 
+    // Pixels around a thing into which its softened shadow spreads.
+    private const float Margin = 4;
+
     // Half of the square on the ground, and half of the depth along the light.
     private const float Reach = 12;
     private const float Depth = 8;
@@ -184,15 +187,6 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         return frustum.Sees(low, high) && hidden?.Hides(low, high) != true;
     }
 
-    /// <summary>Leaves all of the map alone but one part.</summary>
-    private static void Limit(Vector2 low, Vector2 high)
-    {
-        const int margin = 4;
-        var from = Vector2.Clamp(((low + Vector2.One) * Size / 2) - new Vector2(margin), Vector2.Zero, new Vector2(Size));
-        var to = Vector2.Clamp(((high + Vector2.One) * Size / 2) + new Vector2(margin), Vector2.Zero, new Vector2(Size));
-        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X) + 1, (int)(to.Y - from.Y) + 1);
-    }
-
     private void Begin()
     {
         _sharp ??= new RenderTarget(Size, Size, format: Fine);
@@ -206,7 +200,7 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         Rlgl.EnableScissorTest();
         foreach (var (low, high) in _changed)
         {
-            Limit(low, high);
+            GlState.Limit(low, high, new Vector2(Size), Margin);
             Rlgl.ClearScreenBuffers();
         }
 
@@ -245,7 +239,7 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
         Rlgl.EnableScissorTest();
         foreach (var (low, high) in _changed)
         {
-            Limit(low, high);
+            GlState.Limit(low, high, new Vector2(Size), Margin);
             card.DrawCorners(0, 3);
         }
 

@@ -25,6 +25,9 @@ public static class Easing
 {
     private const float Overshoot = 1.70158f;
 
+    /// <summary>Begins and ends a way from 0 to 1 gently, for few calculations.</summary>
+    public static float Soften(float t) => t * t * (3 - (2 * t));
+
     /// <summary>How much of the way is done after the share <paramref name="t"/> of the time.</summary>
     public static float Of(Ease ease, float t) => ease switch
     {

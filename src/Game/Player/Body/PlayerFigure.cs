@@ -113,8 +113,7 @@ public sealed class PlayerFigure
         _walks = Glide.Towards(_walks, _movement.IsGrounded ? _movement.Pace : 0, 10, seconds);
         _flies = Glide.Towards(_flies, _movement.IsGrounded || _movement.IsSwimming ? 0 : 1, 12, seconds);
         _swims = Glide.Towards(_swims, _movement.IsSwimming ? 1 : 0, 5, seconds);
-        var down = Math.Clamp((pitch - 30) / 45, 0, 1);
-        down *= down * (3 - (2 * down));
+        var down = Easing.Soften(Math.Clamp((pitch - 30) / 45, 0, 1));
         Walk(seconds);
         var sits = _head.Lowered / (_tuning.StandingEyes - _tuning.SeatedEyes);
         Stand(sits);

@@ -38,7 +38,7 @@ internal sealed class PlayerFoot
         var time = gait.Cycle + (_side > 0 ? 0 : 0.5f);
         time -= MathF.Floor(time);
         var swing = MathF.Max(0, (time - OnGround) / (1 - OnGround));
-        var past = time < OnGround ? 0.5f - (time / OnGround) : (swing * swing * (3 - (2 * swing))) - 0.5f;
+        var past = time < OnGround ? 0.5f - (time / OnGround) : Easing.Soften(swing) - 0.5f;
         var heel = time < OnGround ? time / OnGround * 25 : MathF.Cos(swing * MathF.PI * 0.6f) * 40;
 
         var place = _root.LocalPosition + Vector3.Transform(new Vector3(Aside * _side, 0, 0), _root.LocalRotation);

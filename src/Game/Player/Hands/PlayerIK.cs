@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Animation;
+using Engine.Tweens;
 
 namespace GoldenApples.Player;
 
@@ -32,7 +33,7 @@ public sealed class PlayerIK(Skeleton skeleton) : Component, IFrame, ILateFrame
     {
         var step = seconds / SecondsToGrip;
         _weight = Math.Clamp(_weight + (_itemSize == ItemSize.None ? -step : step), 0, 1);
-        var soft = _weight * _weight * (3 - (2 * _weight));
+        var soft = Easing.Soften(_weight);
         var both = _lastSize is ItemSize.Big or ItemSize.Middle;
         _left.SetWeight(both ? soft : 0, both ? soft : 0);
         _right.SetWeight(both ? soft : 0, soft);

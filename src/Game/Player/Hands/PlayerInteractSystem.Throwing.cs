@@ -39,9 +39,9 @@ public sealed partial class PlayerInteractSystem
 
         var thing = ItemInHands;
         (_throwPower, _itemToDrop, IsDropping) = (power, thing, true);
-        _playerController.EnablePlayerThrowCollider(ItemInHands.Get<WorldItem>()?.ItemSize ?? ItemSize.None, RoomSeconds);
+        _playerController.EnablePlayerThrowCollider(thing.Get<WorldItem>()?.ItemSize ?? ItemSize.None, RoomSeconds);
         _hands.Animation.SetTrigger("Throw");
-        HoldOut(ItemInHands);
+        HoldOut(thing);
         UpdateHud();
         _playerController.Object.Run(async cancel =>
         {

@@ -18,7 +18,7 @@ public sealed class HudCenterBar : Contractor
     {
         public override void Open(object? openData)
         {
-            inputSystem.OnThrowStart += ThrowStart;
+            inputSystem.OnThrowStart += HideTarget;
             inputSystem.OnThrowEnd += ThrowStop;
             inputSystem.OnThrowCancel += ThrowStop;
             PlayerAction.OnThrowHold += ConcreteView.SetForceCircle;
@@ -37,7 +37,7 @@ public sealed class HudCenterBar : Contractor
 
         public override void OnClose()
         {
-            inputSystem.OnThrowStart -= ThrowStart;
+            inputSystem.OnThrowStart -= HideTarget;
             inputSystem.OnThrowEnd -= ThrowStop;
             inputSystem.OnThrowCancel -= ThrowStop;
             PlayerAction.OnThrowHold -= ConcreteView.SetForceCircle;
@@ -49,8 +49,6 @@ public sealed class HudCenterBar : Contractor
             settingsHolder.OnPointerOpacityChanged -= SetAlpha;
             hudHandler.OnHudActiveSet -= SetActive;
         }
-
-        private void ThrowStart() => HideTarget();
 
         private void ThrowStop()
         {
