@@ -9,13 +9,15 @@ internal static unsafe class CardFunctions
     private const uint Triangles = 4;
     private const uint ShortIndices = 0x1403;
 
-    private static readonly delegate* unmanaged<uint, int*, uint, nint*, int, void> DrawMany =
-        (delegate* unmanaged<uint, int*, uint, nint*, int, void>)Find("glMultiDrawElements");
+    private static readonly void** Missing = (void**)NativeMemory.AllocZeroed((nuint)sizeof(void*));
+
+    private static readonly delegate* unmanaged<uint, int*, uint, nint*, int, void>* DrawMany =
+        (delegate* unmanaged<uint, int*, uint, nint*, int, void>*)Find("glMultiDrawElements");
 
     /// <summary>Draws several parts of the bound geometry at once; false if the card can't.</summary>
     public static bool Draw(ReadOnlySpan<int> counts, ReadOnlySpan<nint> offsets)
     {
-        if (DrawMany is null)
+        if (*DrawMany is null)
         {
             return false;
         }
@@ -23,16 +25,19 @@ internal static unsafe class CardFunctions
         fixed (int* count = counts)
         fixed (nint* offset = offsets)
         {
-            DrawMany(Triangles, count, ShortIndices, offset, counts.Length);
+            (*DrawMany)(Triangles, count, ShortIndices, offset, counts.Length);
         }
 
         return true;
     }
 
-    /// <summary>The library keeps pointers to all functions of the card's driver in variables.</summary>
-    public static void* Find(string function) =>
+    /// <summary>
+    /// The variable in which the drawing library keeps a function of the card's driver; null stands in it if there is none.
+    /// Read it at every call: each new window may load the driver to another place.
+    /// </summary>
+    public static void** Find(string function) =>
         NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out var library)
             && NativeLibrary.TryGetExport(library, "glad_" + function, out var variable)
-            ? *(void**)variable
-            : null;
+            ? (void**)variable
+            : Missing;
 }
