@@ -13,7 +13,7 @@ public readonly record struct LogEntry(LogLevel Level, string Message, Exception
 /// <summary>What the run has to say. Others can listen: the game shows its error window from here.</summary>
 public sealed class Log
 {
-    private readonly TextWriter? _output;
+    private TextWriter? _output;
     private readonly Lock _gate = new();
 
     public Log(TextWriter? output = null) => _output = output;
@@ -41,15 +41,20 @@ public sealed class Log
 
     private void Write(LogEntry entry)
     {
-        if (_output is not null)
+        lock (_gate)
         {
-            lock (_gate)
+            try
             {
-                _output.WriteLine(entry.Level == LogLevel.Info ? entry.Message : $"{entry.Level}: {entry.Message}");
+                _output?.WriteLine(entry.Level == LogLevel.Info ? entry.Message : $"{entry.Level}: {entry.Message}");
                 if (entry.Error is not null)
                 {
-                    _output.WriteLine(entry.Error.ToString());
+                    _output?.WriteLine(entry.Error.ToString());
                 }
+            }
+            catch (Exception error) when (error is IOException or ObjectDisposedException)
+            {
+                // A full disk or a closed terminal: the game has better things to do than to talk.
+                _output = null;
             }
         }
 

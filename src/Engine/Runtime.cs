@@ -136,6 +136,7 @@ public sealed class Runtime : IDisposable
             }
 
             Input.EndFrame();
+            Preferences.Update();
         }
     }
 

@@ -43,6 +43,36 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_preference_is_on_the_disk_soon_after_its_change()
+    {
+        // Never disposed: as if the program had been killed.
+        var runtime = new Runtime(new RuntimeOptions { DataFolder = _folder });
+        runtime.Preferences.Set("Language", "Italian");
+        runtime.Frame(0.02f);
+        runtime.Preferences.Set("Language", "French");
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                runtime.Frame(0.02f);
+                return new Preferences(FilePath, _log).GetString("Language") == "French";
+            },
+            TimeSpan.FromSeconds(10)));
+        runtime.Preferences.Flush();
+    }
+
+    [Fact]
+    public void A_log_that_cant_be_written_stops_nothing()
+    {
+        var closed = new StringWriter();
+        closed.Dispose();
+        var log = new Log(closed);
+        log.Written += entry => _said.Add(entry.Message);
+        log.Info("Hello");
+        log.Exception(new IOException("disk full"));
+        Assert.Equal(2, _said.Count);
+    }
+
+    [Fact]
     public void A_folder_belongs_to_one_run_at_a_time()
     {
         Assert.True(Folders.TryClaim(_folder, out var first));

@@ -9,6 +9,9 @@ namespace Engine.Models;
 /// <summary>Turns the bytes of a .glb file into a <see cref="Model"/>. Throws when they are damaged.</summary>
 internal static class ModelReader
 {
+    // Beyond that, single precision has no centimetres left, and whatever lays a grid over a level no memory.
+    private const float FarthestPlace = 100_000;
+
     private static readonly ReadSettings Settings = new() { Validation = ValidationMode.Skip };
 
     public static Model Read(string path, byte[] bytes)
@@ -46,6 +49,7 @@ internal static class ModelReader
             Nodes = [.. order.Select((n, i) =>
             {
                 var place = n.LocalTransform.GetDecomposed();
+                Check([place.Translation, place.Scale]);
                 return new ModelNode
                 {
                     Name = n.Name ?? $"Node{i}",
@@ -95,6 +99,7 @@ internal static class ModelReader
             throw new InvalidDataException("a triangle has a corner that doesn't exist");
         }
 
+        Check(positions);
         return new MeshPart
         {
             Material = material,
@@ -107,6 +112,18 @@ internal static class ModelReader
             Joints = [.. Vectors4(part, "JOINTS_0").SelectMany(v => (ushort[])[(ushort)v.X, (ushort)v.Y, (ushort)v.Z, (ushort)v.W])],
             Weights = Vectors4(part, "WEIGHTS_0"),
         };
+    }
+
+    private static void Check(ReadOnlySpan<Vector3> places)
+    {
+        foreach (var place in places)
+        {
+            // Not finite isn't less either.
+            if (!(Vector3.Abs(place) is { X: < FarthestPlace, Y: < FarthestPlace, Z: < FarthestPlace }))
+            {
+                throw new InvalidDataException($"something is at {place}, where nothing can be");
+            }
+        }
     }
 
     private static int[] Indices(Accessor accessor)

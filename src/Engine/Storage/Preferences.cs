@@ -1,15 +1,21 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small values that outlive a run, by key. Written by <see cref="Flush"/> and when the run ends.</summary>
+/// <summary>Small values that outlive a run, by key. Written with the next frame after a change, and by <see cref="Flush"/>.</summary>
 public sealed class Preferences
 {
+    // A slider on its way changes every frame; the disk needs to hear of it four times a second.
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.25);
+
     private readonly string? _path;
     private readonly Log _log;
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
     private bool _changed;
+    private Task _writing = Task.CompletedTask;
+    private long _lastWrite;
 
     /// <param name="path">The file, or null to keep the values in memory only.</param>
     public Preferences(string? path, Log log)
@@ -63,22 +69,47 @@ public sealed class Preferences
         _values.Clear();
     }
 
+    /// <summary>Returns when everything is on the disk.</summary>
     public void Flush()
     {
-        if (!_changed || _path is null)
+        _writing.Wait();
+        if (_changed)
+        {
+            Write();
+            _writing.Wait();
+        }
+    }
+
+    /// <summary>Once a frame: writes what has changed, without holding the frame.</summary>
+    internal void Update()
+    {
+        if (_changed && _writing.IsCompleted && Stopwatch.GetElapsedTime(_lastWrite) >= Pause)
+        {
+            Write();
+        }
+    }
+
+    private void Write()
+    {
+        _changed = false;
+        if (_path is null)
         {
             return;
         }
 
-        try
+        _lastWrite = Stopwatch.GetTimestamp();
+        var content = JsonSerializer.SerializeToUtf8Bytes(_values);
+        _writing = Task.Run(() =>
         {
-            Folders.WriteWhole(_path, JsonSerializer.SerializeToUtf8Bytes(_values));
-            _changed = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            _log.Error($"The preferences can't be written: {error.Message}");
-        }
+            try
+            {
+                Folders.WriteWhole(_path, content);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                _log.Error($"The preferences can't be written: {error.Message}");
+            }
+        });
     }
 
     private void Read(string path)

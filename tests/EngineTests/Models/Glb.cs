@@ -23,7 +23,7 @@ internal sealed class Glb
     }
 
     /// <summary>A flat field of squares with light-map places and colours.</summary>
-    public Mesh Quad(int side)
+    public Mesh Quad(int side, Vector3 at = default)
     {
         var points = new Vector3[(side + 1) * (side + 1)];
         var lights = new Vector2[points.Length];
@@ -31,7 +31,7 @@ internal sealed class Glb
         for (var i = 0; i < points.Length; i++)
         {
             lights[i] = new Vector2(i % (side + 1), i / (side + 1)) / side;
-            points[i] = new Vector3(lights[i].X, 0, lights[i].Y);
+            points[i] = at + new Vector3(lights[i].X, 0, lights[i].Y);
             colors[i] = new Vector4(lights[i].X, 0.5f, lights[i].Y, 1);
         }
 

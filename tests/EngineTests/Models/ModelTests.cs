@@ -86,6 +86,19 @@ public sealed class ModelTests : IDisposable
         Assert.Contains("the yard", message);
     }
 
+    [Theory]
+    [InlineData(0, float.NaN)]
+    [InlineData(0, float.NegativeInfinity)]
+    [InlineData(1e30f, 0)]
+    public void Nothing_stands_where_there_is_no_place(float x, float pointY)
+    {
+        var glb = new Glb();
+        glb.Node("Tree", at: new Vector3(x, 0, 0)).Mesh = glb.Quad(1, new Vector3(0, pointY, 0));
+        Write("Yard.glb", glb.Save());
+        Assert.Equal("Missing", _runtime.LoadModel("Yard.glb", "a test").Nodes.Single().Name);
+        Assert.Contains("where nothing can be", Assert.Single(_log));
+    }
+
     private void Write(string name, byte[] bytes) => File.WriteAllBytes(Path.Combine(_folder, name), bytes);
 
     private sealed class User : Module, IModelUser
