@@ -87,14 +87,18 @@ public sealed class ModelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, float.NaN)]
-    [InlineData(0, float.NegativeInfinity)]
-    [InlineData(1e30f, 0)]
-    public void Nothing_stands_where_there_is_no_place(float x, float pointY)
+    [InlineData(float.NaN)]
+    [InlineData(float.NegativeInfinity)]
+    [InlineData(1e30f)]
+    public void Nothing_stands_where_there_is_no_place(float height)
     {
+        const float marked = 12.34567f;
         var glb = new Glb();
-        glb.Node("Tree", at: new Vector3(x, 0, 0)).Mesh = glb.Quad(1, new Vector3(0, pointY, 0));
-        Write("Yard.glb", glb.Save());
+        glb.Node("Tree").Mesh = glb.Quad(1, new Vector3(0, marked, 0));
+        var bytes = glb.Save();
+        var at = bytes.AsSpan().IndexOf(BitConverter.GetBytes(marked));
+        BitConverter.TryWriteBytes(bytes.AsSpan(at), height);
+        Write("Yard.glb", bytes);
         Assert.Equal("Missing", _runtime.LoadModel("Yard.glb", "a test").Nodes.Single().Name);
         Assert.Contains("where nothing can be", Assert.Single(_log));
     }
