@@ -41,6 +41,9 @@ public sealed class Canvas : Element
     /// </summary>
     public Action? Escaped { get; set; }
 
+    /// <summary>Called for every button here before it does what it does: the place for a common sound.</summary>
+    public Action<Button>? ButtonClicked { get; set; }
+
     public CanvasSet? Set { get; private set; }
 
     /// <summary>How often the canvas was laid out, for those who count costs.</summary>

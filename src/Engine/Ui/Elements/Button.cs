@@ -19,6 +19,12 @@ public class Button : Area
     /// <summary>True while it has the focus and keys were used last.</summary>
     protected bool ShowsFocus => IsFocused && Canvas?.Set is { ShowsFocus: true };
 
+    protected override void OnClick()
+    {
+        Canvas?.ButtonClicked?.Invoke(this);
+        base.OnClick();
+    }
+
     protected override void OnDraw(Painter painter)
     {
         var area = new Rect(0, 0, Extent.X, Extent.Y);
