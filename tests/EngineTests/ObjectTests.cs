@@ -96,6 +96,19 @@ public class ObjectTests
         Assert.Throws<ArgumentException>(() => parent.SetParent(child));
     }
 
+    [Fact]
+    public void A_destroyed_object_stays_out_of_its_scene()
+    {
+        var scene = _runtime.Scenes.Kept;
+        var (lost, other) = (scene.Create("lost"), scene.Create("other"));
+        lost.Destroy();
+        lost.SetParent(null);
+        lost.SetParent(other);
+        Assert.DoesNotContain(lost, scene.Roots);
+        Assert.Empty(other.Children);
+        Assert.Throws<ObjectDisposedException>(() => other.SetParent(lost));
+    }
+
     [Theory]
     [InlineData(0, 90, 0)]
     [InlineData(30, -120, 10)]

@@ -8,18 +8,22 @@ namespace Engine.Models;
 public static class ModelPlacing
 {
     /// <summary>Places the ground a scene stands on. Only what its author marked as dynamic will ever move.</summary>
-    public static PlacedModel PlaceLevel(this Scene scene, string path) => Place(scene, path, null, null, isFixed: true);
+    public static PlacedModel PlaceLevel(this Scene scene, string path) =>
+        Place(scene, path, () => scene.Create(Path.GetFileNameWithoutExtension(path)), isFixed: true);
 
     /// <summary>Places a thing that may move as a whole. Its name is the file's unless given.</summary>
     public static PlacedModel PlaceModel(this Scene scene, string path, SceneObject? parent = null, string? name = null) =>
-        Place(scene, path, parent, name, isFixed: false);
+        Place(scene, path, () => scene.Create(name ?? Path.GetFileNameWithoutExtension(path), parent), isFixed: false);
 
-    private static PlacedModel Place(Scene scene, string path, SceneObject? parent, string? name, bool isFixed)
+    /// <summary>Makes an empty object what the model is.</summary>
+    public static PlacedModel PlaceModel(this SceneObject thing, string path) => Place(thing.Scene, path, () => thing, isFixed: false);
+
+    private static PlacedModel Place(Scene scene, string path, Func<SceneObject> makeRoot, bool isFixed)
     {
         var model = scene.Runtime.LoadModel(path, $"the scene '{scene.Name}'");
         return scene.Assemble(() =>
         {
-            var root = scene.Create(name ?? Path.GetFileNameWithoutExtension(path), parent);
+            var root = makeRoot();
             var placed = new PlacedModel(model, root);
             new Placer(placed, isFixed).PlaceAll();
             ModelPictures.Show(placed);

@@ -146,9 +146,16 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>Moves the object under another parent, or to the top of the scene.</summary>
+    /// <summary>Moves the object under another parent, or to the top of the scene. A destroyed one stays out of it.</summary>
+    /// <exception cref="ObjectDisposedException">The parent was destroyed.</exception>
     public void SetParent(SceneObject? parent, bool keepWorldPose = true)
     {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        ObjectDisposedException.ThrowIf(parent is { IsDestroyed: true }, parent!);
         for (var o = parent; o is not null; o = o.Parent)
         {
             if (o == this)
