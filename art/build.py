@@ -23,7 +23,7 @@ from pathlib import Path
 
 ART = Path(__file__).resolve().parent
 ROOT = ART.parent
-FOLDERS = ["models", "levels", "characters", "vehicles"]
+FOLDERS = ["models", "levels", "characters", "vehicles", "ui"]
 MEMORY = ART / ".built"
 
 

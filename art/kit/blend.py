@@ -77,6 +77,11 @@ def material(name):
         sh = t.nodes.new("ShaderNodeMixShader"); sh.inputs[0].default_value = 0.15
         t.links.new(t.nodes.new("ShaderNodeBsdfTransparent").outputs[0], sh.inputs[1])
         d = t.nodes.new("ShaderNodeBsdfDiffuse"); t.links.new(col.outputs[0], d.inputs[0]); t.links.new(d.outputs[0], sh.inputs[2])
+    elif name in ("Gloss", "Gold"):
+        sh = t.nodes.new("ShaderNodeBsdfPrincipled")
+        sh.inputs["Metallic"].default_value = 0.4 if name == "Gold" else 0
+        sh.inputs["Roughness"].default_value = 0.25
+        t.links.new(col.outputs[0], sh.inputs["Base Color"])
     else:
         sh = t.nodes.new("ShaderNodeBsdfDiffuse")
         t.links.new(col.outputs[0], sh.inputs[0])

@@ -7,6 +7,8 @@ import numpy as np
 MATERIALS = {
     "Paint": {},
     "Glow": {"emissiveFactor": [1, 1, 1]},
+    "Gloss": {"pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.25}},
+    "Gold": {"pbrMetallicRoughness": {"metallicFactor": 1, "roughnessFactor": 0.25}},
     "Glass": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.1}},
     "Water": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.1}},
     "Leaf": {},

@@ -114,11 +114,26 @@ def topiary(kind="ball", h=1.5):
     return s.collide((0.5, 0.5, h))
 
 
+def hanging_apple(s, at, r=0.08, c="gold", turn=0.0):
+    """An apple with a dimple, stem and leaf, around `at`."""
+    s.ball(r, (0, 0, 0), c, 10, 7, light=0.3, material="Gold" if c == "gold" else "Gloss")
+    p = s.patches[-1]
+    x, y, z = p.verts.T / r
+    away = np.hypot(x, y)
+    p.verts[:, :2] *= (1 + 0.1 * z)[:, None]
+    p.verts[:, 2] = r * (0.92 * z - 0.4 * np.exp(-(away / 0.3) ** 2) * (z > 0))
+    p.colours = p.colours * (1 - 0.6 * np.exp(-(away / 0.3) ** 2) * (z > 0))[:, None]
+    p.verts = p.verts + np.asarray(at, float)
+    at = np.asarray(at, float) + (0, 0, r * 0.5)
+    s.tube([at, at + (0.05 * r, 0, 0.8 * r)], r * 0.07, "cocoa", 4, light=0.2)
+    return leaf(s, at + (0, 0, 0.4 * r), r * 0.9, r * 0.5, 25, turn, "leaf", 0.7, "Paint")
+
+
 def apples(count=5, c="gold", radius=0.7, seed=0):
     s, rng = Shape(), np.random.default_rng(seed)
     for _ in range(count):
         a, r = rng.uniform(0, math.tau), radius * math.sqrt(rng.random())
-        s.ball(0.07, (math.cos(a) * r, math.sin(a) * r, 0.06), c, 8, 6, squash=0.9).tube([(math.cos(a) * r, math.sin(a) * r, 0.11), (math.cos(a) * r + 0.02, math.sin(a) * r, 0.16)], 0.008, "cocoa", 4)
+        hanging_apple(s, (math.cos(a) * r, math.sin(a) * r, 0.065), 0.07, c, math.degrees(a))
     return s
 
 
@@ -134,7 +149,7 @@ def golden_apple_tree(height=3.4, seed=0):
         buried = any(np.linalg.norm(at - c) < r * 0.95 for j, (c, r, _) in enumerate(crowns) if j != i)
         if len(hung) < 16 and not buried and at[2] < height * 0.85 and all(np.linalg.norm(at - h) > 0.35 for h in hung):
             hung.append(at)
-            s.ball(0.1, at - (0, 0, 0.05), "gold", 9, 6, squash=0.92, light=0.3)
+            hanging_apple(s, at - (0, 0, 0.05), 0.1, "gold", len(hung) * 80)
     return s
 
 
@@ -164,8 +179,8 @@ def vegetable_bed(w=2.4, d=1.0, kind="cabbage", seed=0):
     return s.collide((w, d, 0.16))
 
 
-def pumpkin(s, at, r, seed=0, c="pumpkin"):
-    p = Shape().ball(r, (0, 0, r * 0.72), c, 16, 7, squash=0.75)
+def pumpkin(s, at, r, seed=0, c="pumpkin", fine=1):
+    p = Shape().ball(r, (0, 0, r * 0.72), c, 16 * fine, 5 + 2 * fine, squash=0.75)
     p.bend(lambda v: np.column_stack([v[:, :2] * (1 + 0.07 * np.cos(8 * np.arctan2(v[:, 1], v[:, 0])))[:, None], v[:, 2]]))
     return s.add(p.tube([(0, 0, r * 1.38), (r * 0.12, 0, r * 1.7)], [r * 0.13, r * 0.08], "moss", 5), at, seed * 40)
 

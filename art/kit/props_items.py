@@ -12,15 +12,35 @@ from .shape import Shape
 
 # --- household ------------------------------------------------------------------------------------
 
-def apple(c="tomato"):
-    s = Shape().lathe([(0, 0.012), (0.022, 0.0), (0.05, 0.02), (0.064, 0.06), (0.058, 0.095), (0.032, 0.113), (0, 0.1)], colour=c, sides=14, smooth=True,
-                      colours=[darker(c, 0.3), c, c, c, c, mix(c, "butter", 0.3), darker(c, 0.4)])
-    s.tube([(0, 0, 0.1), (0.004, 0, 0.12), (0.014, 0, 0.14)], [0.004, 0.004, 0.006], "cocoa", 5)
-    return leaf(s, (0.004, 0, 0.118), 0.05, 0.026, 40, 200, "leaf", 0.6, "Paint")
+def polished(s, material="Gloss"):
+    """The same shape, its paint polished."""
+    for p in s.patches:
+        if p.material == "Paint":
+            p.material = material
+    return s
+
+
+def apple(c="tomato", blush="butter", sides=20, material="Gloss"):
+    """Round, with a dimple at both ends; one cheek has seen more of the sun."""
+    s, r = Shape(), 0.064
+    line = []
+    for t in np.linspace(math.pi, 0, 13):
+        x = math.sin(t) * (1 + 0.1 * math.cos(t))
+        line.append((x * r if 0 < t < math.pi else 0, 0.058 + r * (0.9 * math.cos(t) - 0.42 * math.exp(-(x / 0.34) ** 2) * (t < 1.6) + 0.2 * math.exp(-(x / 0.3) ** 2) * (t > 1.6))))
+    s.lathe(line, colour=c, sides=sides, smooth=True, material=material)
+    pale, deep = np.array(mix(c, blush, 0.6)), np.array(darker(c, 0.45))
+    for p in s.patches:
+        x, y, z = p.verts.T / r
+        cheek = np.clip(0.55 * (0.7 * x - 0.7 * y) + 0.4 * (z - 1.2), 0, 1)[:, None] ** 2
+        p.colours = p.colours * (1 - cheek) + pale * cheek
+        dimple = np.clip(1 - np.hypot(x, y) / 0.33, 0, 1)[:, None] * 0.8
+        p.colours = p.colours * (1 - dimple) + deep * dimple
+    s.tube([(0, 0, 0.085), (0.003, 0, 0.112), (0.014, 0, 0.138)], [0.0045, 0.004, 0.006], "cocoa", 6)
+    return leaf(s, (0.004, 0, 0.112), 0.055, 0.03, 30, 200, "leaf", 0.6, "Paint")
 
 
 def golden_apple():
-    return apple("gold")
+    return apple("gold", "sun", 24, "Gold")
 
 
 def box(c="honey", size=0.5):
@@ -34,7 +54,7 @@ def box(c="honey", size=0.5):
 
 def ball(a="tomato", b="cream"):
     """A beach ball: six stripes."""
-    s = Shape().ball(0.2, (0, 0, 0.2), a, 18, 10)
+    s = Shape().ball(0.2, (0, 0, 0.2), a, 24, 14, material="Gloss")
     p = s.patches[0]
     stripe = np.floor((np.arctan2(p.verts[p.faces[:, 0], 1], p.verts[p.faces[:, 0], 0]) + math.pi) / (math.tau / 6) + 0.05).astype(int) % 2
     return _by_face(s, stripe, (a, b)).cylinder(0.04, 0.012, (0, 0, 0.392), "sun", 10)
@@ -54,7 +74,7 @@ def _by_face(s, kind, colours):
 
 def bottle(c="leaf", label="cream"):
     s = Shape().lathe([(0, 0), (0.04, 0), (0.044, 0.01), (0.044, 0.17), (0.036, 0.21), (0.017, 0.25), (0.015, 0.3), (0.019, 0.302), (0.019, 0.32), (0, 0.32)], colour=c, sides=12)
-    return s.lathe([(0.0455, 0.05), (0.0455, 0.14)], colour=label, sides=12).cylinder(0.013, 0.02, (0, 0, 0.315), "honey", 7)
+    return polished(s.lathe([(0.0455, 0.05), (0.0455, 0.14)], colour=label, sides=12).cylinder(0.013, 0.02, (0, 0, 0.315), "honey", 7))
 
 
 def plate(c="white", rim="denim"):
@@ -68,12 +88,12 @@ def vase(c="teal", band="butter"):
 
 def can(c="tomato"):
     s = Shape().cylinder(0.038, 0.11, colour="steel", sides=12, bevel=0.004).lathe([(0.0388, 0.014), (0.0388, 0.096)], colour=c, sides=12)
-    return s.cylinder(0.02, 0.003, (0, -0.0375, 0.055), "cream", 9, rot=(90, 0, 0)).lathe([(0.006, 0), (0.012, 0.004)], (0, 0, 0.11), "iron", 7)
+    return polished(s.cylinder(0.02, 0.003, (0, -0.0375, 0.055), "cream", 9, rot=(90, 0, 0)).lathe([(0.006, 0), (0.012, 0.004)], (0, 0, 0.11), "iron", 7))
 
 
 def cup(c="sun"):
     s = Shape().lathe([(0, 0), (0.034, 0), (0.042, 0.012), (0.044, 0.09), (0.038, 0.09), (0.036, 0.075), (0, 0.075)], colour=c, sides=12, colours=[c, c, c, c, c, "walnut", "walnut"])
-    return s.tube([(0.042, 0, 0.075), (0.072, 0, 0.07), (0.072, 0, 0.03), (0.04, 0, 0.022)], 0.007, c, 6)
+    return polished(s.tube([(0.042, 0, 0.075), (0.072, 0, 0.07), (0.072, 0, 0.03), (0.04, 0, 0.022)], 0.007, c, 6))
 
 
 def pan(c="iron"):
@@ -131,11 +151,11 @@ def key(c="gold", head="ring", size=1.0):
     loops = {"ring": [(0, 0.14, 0.25)], "clover": [(-0.2, 0.0, 0.15), (0.2, 0.0, 0.15), (0, 0.27, 0.17)], "crown": [(0, 0.1, 0.2), (-0.22, 0.26, 0.1), (0.22, 0.26, 0.1), (0, 0.36, 0.1)]}
     if head == "square":
         s.box((k * 0.62, k * 0.5, k * 0.14), (0, k * 0.1, k * 0.03), c, bevel=k * 0.04).box((k * 0.24, k * 0.14, k * 0.15), (0, k * 0.17, k * 0.027), "ink", bevel=0)
-        return s
+        return polished(s, "Gold")
     for x, y, r in loops[head]:
-        a = np.linspace(0, math.tau, 13)
-        s.tube([(k * (x + r * math.cos(t)), k * (y + r * math.sin(t)), k * 0.1) for t in a], k * 0.07, c, 6)
-    return s
+        a = np.linspace(0, math.tau, 17)
+        s.tube([(k * (x + r * math.cos(t)), k * (y + r * math.sin(t)), k * 0.1) for t in a], k * 0.07, c, 8)
+    return polished(s, "Gold")
 
 
 def card(c="steel", sign="white", half=0):
@@ -144,10 +164,10 @@ def card(c="steel", sign="white", half=0):
     if half:
         s.prism([(-0.05, 0), (0.004, 0), (0.012, 0.025), (-0.006, 0.04), (0.006, 0.064), (-0.05, 0.064)], 0.005, (0, 0, 0), c, rot=(90, 0, 0 if half == 1 else 180))
         x = -0.03 if half == 1 else 0.03
-        return s.box((0.02, 0.02, 0.007), (x, -0.032 if half == 1 else 0.032, 0), "sun", bevel=0)
+        return polished(s.box((0.02, 0.02, 0.007), (x, -0.032 if half == 1 else 0.032, 0), "sun", bevel=0))
     s.box((w, 0.065, 0.006), colour=c, bevel=0.002).box((w, 0.012, 0.001), (0, 0.02, 0.006), "ink", bevel=0, without="d")
     s.box((0.018, 0.015, 0.002), (-0.03, -0.008, 0.0055), "gold", bevel=0, without="d")
-    return s.prism([(-0.014, -0.01), (0.014, -0.01), (0, 0.014)], 0.001, (0.025, -0.01, 0.007), sign, rot=(-90, 0, 0))
+    return polished(s.prism([(-0.014, -0.01), (0.014, -0.01), (0, 0.014)], 0.001, (0.025, -0.01, 0.007), sign, rot=(-90, 0, 0)))
 
 
 def electronic_card():
@@ -216,7 +236,7 @@ def valve():
     s.tube([(0.12 * math.cos(t), 0.12 * math.sin(t), 0.03) for t in a], 0.017, "tomato", 7).cylinder(0.035, 0.06, colour="brass", sides=9, bevel=0.008)
     for i in range(4):
         s.tube([(0, 0, 0.035), (0.115 * math.cos(i * math.pi / 2), 0.115 * math.sin(i * math.pi / 2), 0.03)], 0.011, "tomato", 6)
-    return s
+    return polished(s)
 
 
 def bucket(inside=None):
@@ -248,7 +268,7 @@ def fish_net():
 
 def lighter():
     s = Shape().box((0.034, 0.014, 0.05), colour="brass", bevel=0.004).box((0.034, 0.014, 0.02), (-0.018, 0, 0.053), "brass", bevel=0.004, rot=(0, -60, 0))
-    return s.box((0.016, 0.01, 0.016), (0, 0, 0.05), "iron", bevel=0).lathe([(0.004, 0), (0.008, 0.012), (0, 0.034)], (0, 0, 0.066), "amber", 6, smooth=True, material="Glow")
+    return polished(s.box((0.016, 0.01, 0.016), (0, 0, 0.05), "iron", bevel=0).lathe([(0.004, 0), (0.008, 0.012), (0, 0.034)], (0, 0, 0.066), "amber", 6, smooth=True, material="Glow"))
 
 
 def tin(c="sky", cap="tomato", sign="white", h=0.2):
@@ -261,7 +281,7 @@ def fuel_tank():
     s = Shape().box((0.3, 0.15, 0.34), colour="tomato", bevel=0.03).cylinder(0.03, 0.05, (0.09, 0, 0.33), "ink", 8, rot=(0, 20, 0))
     for a in (45, -45):
         s.box((0.03, 0.158, 0.26), (math.sin(math.radians(-a)) * 0.13, 0, 0.075), darker("tomato", 0.25), bevel=0.004, rot=(0, a, 0))
-    return s.tube([(-0.11, 0, 0.33), (-0.1, 0, 0.38), (0.0, 0, 0.38), (0.02, 0, 0.33)], 0.013, "tomato", 6)
+    return polished(s.tube([(-0.11, 0, 0.33), (-0.1, 0, 0.38), (0.0, 0, 0.38), (0.02, 0, 0.33)], 0.013, "tomato", 6))
 
 
 def energy_cell():
@@ -279,10 +299,10 @@ def battery():
         .prism([(-0.004, 0), (0.01, 0.022), (0.002, 0.022), (0.006, 0.042), (-0.011, 0.018), (-0.002, 0.018)], 0.002, (0, -0.0315, 0.018), "sun")
 
 
-def crystal(a="lilac", b="rose", c="sky"):
+def crystal(a="#c07df0", b="#f07db8", c="#6fc0f5"):
     s = Shape()
     for radius, height, at, rot, tint in ((0.045, 0.2, (0, 0, 0), 0, a), (0.024, 0.12, (0.03, 0.01, 0), (0, 28, 10), b), (0.02, 0.09, (-0.028, -0.01, 0), (10, -30, 0), c)):
-        s.lathe([(0, 0), (radius * 0.8, height * 0.12), (radius, height * 0.65), (0, height)], at, tint, 6, rot=rot, material="Glow")
+        s.lathe([(0, 0), (radius * 0.8, height * 0.12), (radius, height * 0.65), (0, height)], at, tint, 6, rot=rot, material="Gold", colours=[darker(tint, 0.45), darker(tint, 0.3), tint, mix(tint, "white", 0.5)])
     return s
 
 
@@ -292,17 +312,17 @@ def paper_roll():
 
 
 def disk():
-    return Shape().lathe([(0.012, 0), (0.06, 0), (0.06, 0.003), (0.022, 0.003), (0.012, 0.003), (0.012, 0)], colour="steel", sides=20, colours=["steel", "sky", "lilac", "mint", "steel", "steel"])
+    return polished(Shape().lathe([(0.012, 0), (0.06, 0), (0.06, 0.003), (0.022, 0.003), (0.012, 0.003), (0.012, 0)], colour="steel", sides=20, colours=["steel", "sky", "lilac", "mint", "steel", "steel"]))
 
 
 def lollipop():
     s = Shape().cylinder(0.006, 0.16, colour="white", sides=5).cylinder(0.055, 0.02, (0, 0.01, 0.2), "rose", 16, rot=(90, 0, 0), bevel=0.006)
     a = np.linspace(0, 4.5 * math.pi, 28)
-    return s.tube([(0.0035 * t * math.cos(t), -0.012, 0.2 + 0.0035 * t * math.sin(t)) for t in a], 0.0045, "tomato", 4)
+    return polished(s.tube([(0.0035 * t * math.cos(t), -0.012, 0.2 + 0.0035 * t * math.sin(t)) for t in a], 0.0045, "tomato", 4))
 
 
 def pumpkin():
-    return pumpkin_on(Shape(), (0, 0, 0), 0.17)
+    return polished(pumpkin_on(Shape(), (0, 0, 0), 0.17, fine=3))
 
 
 def parcel():
@@ -323,33 +343,42 @@ def skin_box():
 
 # --- potions and fun ------------------------------------------------------------------------------
 
+def _flask(profile, brew, brim, sides=16):
+    """Blown glass, filled with a brew up to the brim's place in the profile."""
+    tints = [darker(brew, 0.25) if i < 2 else brew if i <= brim else mix("sky", "white", 0.35) for i in range(len(profile))]
+    s = polished(Shape().lathe(profile, sides=sides, smooth=True, colours=tints))
+    top, r = profile[-1][1], profile[-2][0]
+    return s.lathe([(r * 0.7, top - 0.012), (r * 1.15, top - 0.006), (r * 1.15, top + 0.004), (r * 0.6, top + 0.004)], colour="white", sides=12).cylinder(r * 0.72, 0.03, (0, 0, top - 0.004), "honey", 9, bevel=0.004)
+
+
 def potion(c="leaf", sign="ball"):
     """A bulb of glowing brew; sign: ball, heart, drop, star."""
-    s = Shape().lathe([(0, 0), (0.035, 0), (0.065, 0.04), (0.06, 0.085), (0.02, 0.115), (0.017, 0.16), (0.024, 0.165), (0.024, 0.175), (0, 0.175)], colour="sky", sides=12,
-                      colours=[c, c, c, mix(c, "white", 0.25), "sky", "sky", "white", "white", "white"])
-    s.cylinder(0.016, 0.03, (0, 0, 0.17), "honey", 7, bevel=0.004).tube([(0.02 * math.cos(t), 0.02 * math.sin(t), 0.125) for t in np.linspace(0, math.tau, 9)], 0.004, "honey", 4)
+    s = _flask([(0, 0), (0.036, 0.001), (0.056, 0.018), (0.066, 0.05), (0.06, 0.08), (0.042, 0.102), (0.022, 0.118), (0.018, 0.14), (0.018, 0.17), (0, 0.17)], c, 5)
+    s.tube([(0.022 * math.cos(t), 0.022 * math.sin(t), 0.125) for t in np.linspace(0, math.tau, 13)], 0.004, "honey", 5)
     outlines = {"heart": [(0, -0.018), (0.018, 0.004), (0.012, 0.016), (0, 0.01), (-0.012, 0.016), (-0.018, 0.004)], "drop": [(-0.012, -0.008), (0, -0.015), (0.012, -0.008), (0, 0.018)],
-                "star": [(-0.014, -0.014), (0.014, -0.014), (0.018, 0.006), (0, 0.019), (-0.018, 0.006)], "ball": [(0.014 * math.cos(t), 0.014 * math.sin(t)) for t in np.arange(8) * math.tau / 8]}
-    return s.prism(outlines[sign], 0.004, (0, -0.067, 0.055), "white", rot=(-6, 0, 0))
+                "star": [(-0.014, -0.014), (0.014, -0.014), (0.018, 0.006), (0, 0.019), (-0.018, 0.006)], "ball": [(0.014 * math.cos(t), 0.014 * math.sin(t)) for t in np.arange(12) * math.tau / 12]}
+    s.prism([(x * 1.5, z * 1.5) for x, z in outlines[sign]], 0.006, (0, -0.0685, 0.052), "white", rot=(-4, 0, 0))
+    for i, (a, z, r) in enumerate(((0.9, 0.062, 0.006), (-0.7, 0.078, 0.0045), (2.4, 0.055, 0.006), (3.6, 0.075, 0.005))):
+        s.ball(r, (0.0595 * math.cos(a), 0.0595 * math.sin(a), z), mix(c, "white", 0.6), 6, 4)
+    return s
 
 
 def flask():
-    s = Shape().lathe([(0, 0), (0.06, 0), (0.063, 0.01), (0.02, 0.12), (0.018, 0.17), (0.024, 0.18), (0, 0.18)], colour="sky", sides=12, colours=["amber", "amber", "amber", "sky", "sky", "white", "white"])
-    return s.cylinder(0.018, 0.025, (0, 0, 0.178), "honey", 7)
+    return _flask([(0, 0), (0.058, 0.001), (0.064, 0.012), (0.05, 0.045), (0.034, 0.08), (0.021, 0.115), (0.018, 0.14), (0.018, 0.175), (0, 0.175)], "amber", 3)
 
 
 def firecracker():
     s = Shape().cylinder(0.018, 0.12, colour="tomato", sides=9).tube([(0, 0, 0.118), (0.006, 0, 0.14), (0.02, 0, 0.15)], 0.003, "cream", 4).ball(0.007, (0.02, 0, 0.151), "sun", 5, 3, material="Glow")
     for z in (0.012, 0.092):
         s.lathe([(0.0188, z), (0.0188, z + 0.016)], colour="gold", sides=9)
-    return s
+    return polished(s)
 
 
 def rocket(c="tomato"):
     s = Shape().lathe([(0, 0.04), (0.03, 0.04), (0.04, 0.07), (0.055, 0.16), (0.048, 0.27), (0.025, 0.34), (0, 0.37)], colour="white", sides=12, colours=["iron", "iron", "white", "white", "white", c, c], smooth=False)
     for i in range(3):
         s.add(Shape().prism([(0.035, 0.06), (0.1, 0.0), (0.1, 0.07), (0.045, 0.17)], 0.012, (0, -0.006, 0), c), rot=i * 120 + 30)
-    return s.cylinder(0.022, 0.012, (0, -0.05, 0.2), "sky", 9, rot=(90, 0, 0)).lathe([(0.026, 0), (0.03, 0.04)], colour="iron", sides=9)
+    return polished(s.cylinder(0.022, 0.012, (0, -0.05, 0.2), "sky", 9, rot=(90, 0, 0)).lathe([(0.026, 0), (0.03, 0.04)], colour="iron", sides=9))
 
 
 def fireworks_box():
@@ -407,9 +436,9 @@ def tablet():
     """An alien tablet, screen to -y."""
     s = Shape().box((0.25, 0.018, 0.17), colour="plum", bevel=0.008).box((0.2, 0.006, 0.135), (0, -0.009, 0.018), "navy", bevel=0.002)
     s.box((0.14, 0.003, 0.012), (-0.02, -0.0125, 0.12), "screen", bevel=0, material="Glow").box((0.09, 0.003, 0.012), (-0.045, -0.0125, 0.095), "screen", bevel=0, material="Glow")
-    return s.cylinder(0.025, 0.003, (0.055, -0.0095, 0.06), "ok", 10, rot=(90, 0, 0), material="Glow").ball(0.009, (0.112, -0.008, 0.085), "lilac", 6, 4)
+    return polished(s.cylinder(0.025, 0.003, (0.055, -0.0095, 0.06), "ok", 10, rot=(90, 0, 0), material="Glow").ball(0.009, (0.112, -0.008, 0.085), "lilac", 6, 4))
 
 
 def phone():
     s = Shape().box((0.085, 0.012, 0.17), colour="ink", bevel=0.005).box((0.073, 0.004, 0.14), (0, -0.006, 0.016), "denim", bevel=0.001)
-    return s.box((0.055, 0.002, 0.02), (0, -0.0085, 0.1), "white", bevel=0, material="Glow")
+    return polished(s.box((0.055, 0.002, 0.02), (0, -0.0085, 0.1), "white", bevel=0, material="Glow"))

@@ -8,7 +8,7 @@ in float fog;
 uniform sampler2D shadowMap;
 in vec3 shadowAt;
 #endif
-#if defined(STYLE) || defined(WATER) || defined(GLASS)
+#if defined(STYLE) || defined(WATER) || defined(GLASS) || defined(GLOSS) || defined(GOLD)
 in vec3 world;
 in vec3 facing;
 #endif
@@ -85,6 +85,25 @@ void main() {
     rim = rim * rim;
     color = color * lit * 0.6 + skyLight * (0.25 + rim);
     alpha = 0.16 + 0.5 * rim;
+#elif defined(GLOSS) || defined(GOLD)
+    vec3 toEye = normalize(eye.xyz - world);
+    vec3 outward = normalize(facing);
+    vec3 mirrored = reflect(-toEye, outward);
+    float rim = 1.0 - max(0.0, dot(outward, toEye));
+    // A window high on the left, as painters put it on everything that is wet or polished.
+    float glint = smoothstep(0.90, 0.97, dot(mirrored, normalize(toEye * 0.7 + vec3(0.0, 0.75, 0.0) + 0.45 * cross(toEye, vec3(0.0, 1.0, 0.0)))));
+#ifdef GOLD
+    // The sky above, a dark horizon, warm ground below; and a gleam that wanders over it now and then.
+    float up = mirrored.y;
+    float around = 0.30 + 0.85 * smoothstep(0.0, 0.7, up) + 0.45 * smoothstep(-0.1, -0.8, up);
+    float sweep = dot(outward, vec3(0.55, 0.65, 0.52)) + 1.3 - fract(eye.w * 0.23 + dot(world, vec3(0.13))) * 8.0;
+    float gleam = smoothstep(0.12, 0.0, abs(sweep));
+    vec3 own = mix(vec3(1.0), color / (max(color.r, max(color.g, color.b)) + 0.01), 0.5);
+    color = color * lit * (around + 0.8 * rim * rim * rim) + lit * own * (glint * 1.3 + gleam * 0.9);
+    bloom = 0.55 * max(glint, gleam) + 0.12;
+#else
+    color = color * lit + (lit * 0.75 + 0.05) * (glint * 0.55 + rim * rim * rim * 0.3);
+#endif
 #else
     color *= lit;
 #endif

@@ -1,5 +1,5 @@
 #version 330
-// Switches: BAKED fixed ground with a light map, SHADOW on it, SKIN bones, STYLE a changed look; LEAF, WATER, GLASS, GLOW, WINDOW.
+// Switches: BAKED fixed ground with a light map, SHADOW on it, SKIN bones, STYLE a changed look; LEAF, WATER, GLASS, GLOW, WINDOW, GLOSS, GOLD.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 color;
@@ -27,7 +27,7 @@ out float fog;
 uniform vec4 sunView[3];
 out vec3 shadowAt;
 #endif
-#if defined(STYLE) || defined(WATER) || defined(GLASS)
+#if defined(STYLE) || defined(WATER) || defined(GLASS) || defined(GLOSS) || defined(GOLD)
 out vec3 world;
 out vec3 facing;
 #endif
@@ -75,7 +75,7 @@ void main() {
 #endif
     float away = max(0.0, distance(p.xyz, eye.xyz) - air.y) * air.x;
     fog = 1.0 - exp(-away * away);
-#if defined(STYLE) || defined(WATER) || defined(GLASS)
+#if defined(STYLE) || defined(WATER) || defined(GLASS) || defined(GLOSS) || defined(GOLD)
     world = p.xyz;
     facing = n;
 #endif

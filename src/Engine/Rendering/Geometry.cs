@@ -11,6 +11,10 @@ internal enum Surface
     Leaf,
     Window,
     Glow,
+
+    /// <summary>Wet or polished: eyes, buttons, ripe fruit.</summary>
+    Gloss,
+    Gold,
     Water,
     Glass,
 }

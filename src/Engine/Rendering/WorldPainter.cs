@@ -342,6 +342,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             Surface.Leaf => ShaderUse.Leaf,
             Surface.Window => ShaderUse.Window,
             Surface.Glow => ShaderUse.Glow,
+            Surface.Gloss => ShaderUse.Gloss,
+            Surface.Gold => ShaderUse.Gold,
             Surface.Water => ShaderUse.Water,
             Surface.Glass => ShaderUse.Glass,
             _ => ShaderUse.None,

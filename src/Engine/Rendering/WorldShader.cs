@@ -22,6 +22,8 @@ internal enum ShaderUse
 
     /// <summary>Fixed ground on which moving things throw shadows.</summary>
     Shadow = 512,
+    Gloss = 1024,
+    Gold = 2048,
 }
 
 /// <summary>What every shader needs to know about the picture being drawn.</summary>
