@@ -5,6 +5,7 @@
     art/build.py Yard props   only targets whose name contains one of these words
     art/build.py -f Yard      even when nothing changed
     art/build.py -l           lists the targets
+    art/build.py --light X    levels too whose ground or lamps changed: their light takes up to half an hour
 
 A target is a script in one of the folders below that starts with a line such as
     # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
@@ -25,6 +26,7 @@ ART = Path(__file__).resolve().parent
 ROOT = ART.parent
 FOLDERS = ["models", "levels", "characters", "vehicles", "ui"]
 MEMORY = ART / ".built"
+GROUND_IS_OLD = 3
 
 
 def header(script):
@@ -76,7 +78,9 @@ def fingerprint(script, needs):
 def main():
     words = [a for a in sys.argv[1:] if not a.startswith("-")]
     force, listing = "-f" in sys.argv, "-l" in sys.argv
-    failed = []
+    failed, dark = [], []
+    if "--light" in sys.argv:
+        os.environ["LIGHT"] = "1"
     for script in sorted(s for f in FOLDERS for s in (ART / f).glob("*.py")):
         head = header(script)
         if "builds" not in head:
@@ -101,6 +105,9 @@ def main():
         # the system's own folders first: Blender borrows the first Python it finds, and needs its numpy
         path = os.defpath + os.pathsep + os.environ.get("PATH", "")
         code = subprocess.run(command, cwd=ROOT, env={**os.environ, "PATH": path}).returncode
+        if code == GROUND_IS_OLD:
+            dark.append(name)
+            continue
         missing = [o.name for o in outputs if not o.exists()]
         if code or missing:
             failed.append(name)
@@ -109,6 +116,8 @@ def main():
         MEMORY.mkdir(exist_ok=True)
         memory.write_text(mark + "\n")
         print(f"built {name} in {time.time() - start:.0f} s", flush=True)
+    if dark:
+        print(f"Only markers and moving things are up to date in {', '.join(dark)}. When the ground is finished, bake it with --light.")
     sys.exit(1 if failed else 0)
 
 

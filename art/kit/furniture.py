@@ -128,7 +128,7 @@ def wardrobe(name=None, w=1.4, c="oak", seed=0):
     for side, label in ((1, "Left"), (-1, "Right")):
         door, at = _door(leaf, h - 0.03, c, side), (-side * (w / 2 - t / 2), -d / 2 - 0.015, 0.16)
         if name:
-            s.part(f"{name}Door{label}", door, at, collider="box")
+            s.part(f"{name}Door{label}", door, at, collider="box", tag="Furniture", opens=label.lower())
         else:
             s.add(door, at)
     if name:
@@ -174,7 +174,7 @@ def cabinet(name, w, d, h, rows, c, top=None, lift=0.1, knobs=2):
         z = lift + 0.03 + i * step
         drawer, at = _drawer(w - t * 2 - 0.012, d - 0.1, step - 0.015, mix(c, "cream", 0.12 + 0.06 * (i % 2)), knobs), (0, -d / 2 + 0.008, z)
         if name:
-            s.part(f"{name}Drawer{i + 1}", drawer, at, collider="box")
+            s.part(f"{name}Drawer{i + 1}", drawer, at, collider="box", tag="Furniture", opens="slide")
         else:
             s.add(drawer, at)
     return s.collide((w, d, h) if not name else (w, d * 0.96, h), (0, 0 if not name else d * 0.02 + 0.01, h / 2))

@@ -279,7 +279,7 @@ def chest(name=None, c="cocoa"):
         lid.prism([(p * 1.025, q * 1.05) for p, q in outline], 0.07, (x * w * 0.34 - 0.035, -d / 2, 0), "iron", rot=(0, 0, -90))
     lid.box((0.13, 0.03, 0.15), (0, -d - 0.005, -0.07), "gold", bevel=0.012).box((0.02, 0.01, 0.05), (0, -d - 0.022, -0.03), "ink", bevel=0)
     if name:
-        s.part(name + "Lid", lid, (0, d / 2, h + 0.03), collider="box")
+        s.part(name + "Lid", lid, (0, d / 2, h + 0.03), collider="box", tag="Furniture", opens="lid")
         for size, at in (((w, 0.05, h), (0, d / 2 - 0.02, h / 2)), ((w, 0.05, h), (0, -d / 2 + 0.02, h / 2)), ((0.05, d, h), (w / 2 - 0.02, 0, h / 2)),
                          ((0.05, d, h), (-w / 2 + 0.02, 0, h / 2)), ((w, d, 0.06), (0, 0, 0.03))):
             s.collide(size, at)

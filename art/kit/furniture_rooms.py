@@ -30,7 +30,7 @@ def _doors(s, name, w, h, c, doors, y, z):
     for side, label in ((1, "Left"), (-1, "Right"))[:doors]:
         door, at = _leaf(leaf, h, c, side), (-side * (w / 2 - 0.005), y, z)
         if name:
-            s.part(f"{name}Door{label}", door, at, collider="box")
+            s.part(f"{name}Door{label}", door, at, collider="box", tag="Furniture", opens=label.lower())
         else:
             s.add(door, at)
 
@@ -105,7 +105,7 @@ def stove(name=None, c="cream"):
     door = Shape().box((w - 0.14, 0.04, 0.48), (0, 0, 0), c, bevel=0.015).box((w - 0.32, 0.02, 0.22), (0, -0.018, 0.13), "ink", bevel=0.008)
     door.tube([(-0.24, -0.02, 0.42), (-0.24, -0.07, 0.42), (0.24, -0.07, 0.42), (0.24, -0.02, 0.42)], 0.013, "brass", 5)
     if name:
-        s.part(name + "Door", door, (0, -d / 2 + 0.02, 0.17), collider="box")
+        s.part(name + "Door", door, (0, -d / 2 + 0.02, 0.17), collider="box", tag="Furniture", opens="down")
         s.box((w - 0.16, d - 0.12, 0.012), (0, 0, 0.4), "steel", bevel=0)
         for size, at in (((w, d, 0.22), (0, 0, 0.78)), ((0.06, d, 0.9), (w / 2 - 0.03, 0, 0.45)), ((0.06, d, 0.9), (-w / 2 + 0.03, 0, 0.45)), ((w, 0.06, 0.9), (0, d / 2 - 0.03, 0.45)),
                          ((w, d, 0.17), (0, 0, 0.085))):
@@ -139,7 +139,7 @@ def fridge(name=None, c="sea"):
     for x, z, r, tint in ((-0.18, 0.19, 0.06, "tomato"), (-0.02, 0.19, 0.055, "apple"), (0.14, 0.19, 0.07, "pumpkin"), (0.1, 0.515, 0.05, "gold")):
         s.ball(r, (x, 0.02, z + r), tint, 8, 5)
     s.cylinder(0.045, 0.2, (-0.16, 0.05, 0.515), "white", 8, top=0.03).box((0.2, 0.16, 0.1), (-0.05, 0.06, 0.875), "butter", bevel=0.02).cylinder(0.05, 0.14, (0.18, 0.05, 0.875), "coral", 8)
-    s.part(name + "Door", door, at, collider="box")
+    s.part(name + "Door", door, at, collider="box", tag="Furniture", opens="left")
     for size, p in (((w, 0.08, h), (0, d / 2 - 0.04, h / 2)), ((t, d - 0.1, h), ((w - t) / 2, 0.05, h / 2)), ((t, d - 0.1, h), ((t - w) / 2, 0.05, h / 2)),
                     ((w, d, 0.2), (0, 0, 0.1)), ((w, d, 0.52), (0, 0, h - 0.24))):
         s.collide(size, p)

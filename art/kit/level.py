@@ -1,10 +1,13 @@
-"""Puts a level together: cells for culling, light for day and night, one .glb."""
+"""Puts a level together: the ground in cells for culling with its light for day and night, and a small model of all that
+is marked or moves on it, which can be built anew without baking."""
 import hashlib
+import os
+import sys
 from pathlib import Path
 
 import numpy as np
 
-from . import lightmap
+from . import lightmap, words
 from .glb import Glb
 from .shape import Shape, sharpen
 
@@ -16,13 +19,15 @@ DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.79, 0.53), 3.8, (56, 0,
 NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42, 0, -38), 1.5),
          "fill": ((0.066, 0.074, 0.125), (0.014, 0.020, 0.042))}
 
+GROUND_IS_OLD = 3      # what a script ends with when only its things are up to date
 FAR = 1000             # metres at which all but little things are still drawn
 
 
 class Level:
-    def __init__(self, name, cell=24, size=2048, density=7, day=DAY, night=NIGHT, fine=0.0):
+    def __init__(self, name, cell=24, size=2048, density=7, day=DAY, night=NIGHT, fine=0.0, names=None):
         self.name, self.cell, self.size, self.density = name, cell, size, density
         self.fine = fine                      # roundings finer than this become plain edges
+        self.names = names                    # the C# file that tells the game's code what is marked here
         self.times = {"day": day, "night": night}
         self.shape = Shape()
         self.cells = []                       # cell of each patch
@@ -67,26 +72,55 @@ class Level:
         return found
 
     def build(self, fast=False):
-        """Bakes (only what changed since the last time) and writes the model and its two light maps."""
-        names = [m.name for m in self.shape.markers] + [p.name for p in self.shape.parts]
-        double = {n for n in names if names.count(n) > 1}
+        """Writes the things, and if they are asked for or don't exist yet, the ground and its light maps."""
+        double = words.doubles(self.shape)
         if double:
-            raise ValueError(f"{self.name}: names used twice: {sorted(double)}")
-        patches = self.shape.patches
-        tris = self.shape.triangles()
-        game, bake, owners = lightmap.pack(patches, self.size, self.density)
+            raise ValueError(f"{self.name}: names used twice: {double}")
+        words.check(self.name, self.shape)
+        if self.names:
+            words.constants(self.shape, ROOT / "src/Game" / self.names, f"What {self.name}'s model has by name.")
         out = ROOT / "assets/models/levels"
+        patches = self.shape.patches
+        self._calm(self.shape)
+        self.write_things(out / f"{self.name}.things.glb")
+        print(f"{self.name}: {len(self.shape.colliders)} boxes, {len(self.shape.parts)} moving parts, {len(self.shape.markers)} markers")
+        if not os.environ.get("LIGHT") and (out / f"{self.name}.glb").exists():
+            if not self._same_ground():
+                print(f"{self.name}: its ground or lamps have changed since the light was baked")
+                sys.exit(GROUND_IS_OLD)
+            return self
+        game, bake, owners = lightmap.pack(patches, self.size, self.density)
         self.light = self._light(patches, bake, owners, fast)
         lightmap.sew([*self.light.values()], patches, game)
         for time in self.times:
             lightmap.save_png(out / f"{self.name}.{time}.png", self.light[time])
-        self._calm(self.shape)
-        self.write(out / f"{self.name}.glb", game)
+        self.write_ground(out / f"{self.name}.glb", game)
         self.game = game
-        total = sum(f.stat().st_size for f in out.glob(self.name + ".*")) / 1e6
-        print(f"{self.name}: {tris} triangles, {len(set(self.cells))} cells, {len(self.shape.colliders)} boxes, "
-              f"{len(self.shape.parts)} moving parts, {len(self.shape.markers)} markers, {total:.1f} MB")
+        self._memory().parent.mkdir(exist_ok=True)
+        np.savetxt(self._memory(), self._weights(), "%.4f")
+        print(f"{self.name}: {self.shape.triangles()} triangles, {len(set(self.cells))} cells")
         return self
+
+    def _memory(self):
+        return ROOT / f"art/.built/light-{self.name}.txt"
+
+    def _same_ground(self):
+        """Compares with what the light was last baked for, but for the last digits, in which machines differ."""
+        if not self._memory().exists():
+            return False
+        old, new = np.loadtxt(self._memory(), ndmin=2), self._weights()
+        return old.shape == new.shape and np.allclose(old, new, rtol=0, atol=0.001)
+
+    def _weights(self):
+        """Numbers that change with every vertex, colour and lamp."""
+        def weigh(a):
+            a = np.asarray(a, float).reshape(len(a), -1)
+            return (a * (1 + np.sin(np.arange(a.size).reshape(a.shape) * 12.9898))).sum()
+        order, rows = sorted(set(self.cells)), {}
+        for cell, p in zip(self.cells, self.shape.patches):
+            rows[cell] = rows.get(cell, 0) + np.array([len(p.faces), weigh(p.verts), weigh(p.colours), p.light + p.alpha])
+        lamps = [(weigh(at), weigh(rot), m.extras["intensity"], m.extras["range"]) for m, at, rot in self.lamps() if m.extras.get("bake", 1)]
+        return np.array([rows[c] for c in order] + lamps)
 
     def _calm(self, shape, inside=False):
         """Marks moving parts in rooms: sun and moon don't reach them, so they throw no shadow, and furniture isn't missed from afar."""
@@ -98,8 +132,13 @@ class Level:
                     p.extras["reach"] = 13
             self._calm(p.shape, indoors)
 
-    def write(self, path, uvs):
-        """Only the model, for light maps whose places are `uvs`."""
+    def write_things(self, path):
+        g = Glb()
+        g.belongings(self.shape)
+        g.save(path)
+
+    def write_ground(self, path, uvs):
+        """The model for light maps whose places are `uvs`."""
         patches = self.shape.patches
         g = Glb()
         for cell in sorted(set(self.cells)):
@@ -110,7 +149,6 @@ class Level:
                 g.node(name, g.mesh(name, [patches[i] for i in pick], [uvs[i] for i in pick]), collider="none", **extras, **self.labels.get(cell, {}))
         for name, ps, extras in self.walkable:
             g.node(name, g.mesh(name, ps), **{"collider": "mesh", "hidden": 1, **extras})
-        g.belongings(self.shape)
         g.save(path)
 
     def _reach(self, patch, cell):

@@ -170,7 +170,7 @@ def fuse_box(name=None):
     for i, c in enumerate(("tomato", "sun", "denim", "leaf")):
         s.tube([(-0.13 + i * 0.085, -0.05, 0.17), (-0.1 + i * 0.05, -0.09, 0.1), (-0.05 + i * 0.03, -0.05, 0.02)], 0.008, c, 4)
     door = Shape().box((0.46, 0.02, 0.62), (0.23, 0, 0), "sun", bevel=0.006).prism([(0.21, 0.2), (0.29, 0.34), (0.24, 0.34), (0.27, 0.46), (0.17, 0.29), (0.23, 0.29)], 0.004, (0, -0.014, 0), "ink")
-    return s.part(name + "Door", door, (-0.23, -0.16, 0), collider="box") if name else s.add(door, (-0.23, -0.16, 0))
+    return s.part(name + "Door", door, (-0.23, -0.16, 0), collider="box", tag="Furniture", opens="left") if name else s.add(door, (-0.23, -0.16, 0))
 
 
 def coffin(name=None):

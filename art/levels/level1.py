@@ -1,15 +1,15 @@
-# builds: assets/models/levels/Level1.glb assets/models/levels/Level1.day.png assets/models/levels/Level1.night.png
+# builds: assets/models/levels/Level1.glb assets/models/levels/Level1.things.glb assets/models/levels/Level1.day.png assets/models/levels/Level1.night.png
 # needs: kit
 """Level1: the town, the player's home, the neighbour's house and garden."""
 import os
 import sys
 
 sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.path.dirname(os.path.abspath(__file__)))]
-from kit import views  # noqa: E402
 from kit.level import Level  # noqa: E402
 from town import dressing, garden, house, story, street  # noqa: E402
 
-level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7, fine=0.0155)
+level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7, fine=0.0155,
+              names="Levels/Level1/Level1Places.cs")
 street.build(level)
 garden.build(level)
 cells, rooms = house.cells()
@@ -22,6 +22,7 @@ story.build(level)
 level.build(bool(os.environ.get("FAST")))
 
 if os.environ.get("VIEWS"):
+    from kit import views
     from town import pictures
     wanted = os.environ.get("ONLY", "").split()
     views.shoot(level, {k: v for k, v in pictures.VIEWS.items() if not wanted or any(w in k for w in wanted)}, os.environ["VIEWS"],

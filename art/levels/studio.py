@@ -1,4 +1,4 @@
-# builds: assets/models/levels/Studio.glb assets/models/levels/Studio.day.png
+# builds: assets/models/levels/Studio.glb assets/models/levels/Studio.things.glb assets/models/levels/Studio.day.png
 """Where the commercials are filmed: four small sets in a row, open to the camera, far away from every real place."""
 import os
 import sys
@@ -6,7 +6,7 @@ import sys
 import numpy as np
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-from kit import Shape, furniture as fur, furniture_living as liv, furniture_rooms as rooms, outdoors as out, plants, views  # noqa: E402
+from kit import Shape, furniture as fur, furniture_living as liv, furniture_rooms as rooms, outdoors as out, plants  # noqa: E402
 from kit.level import DAY, Level  # noqa: E402
 from kit.palette import mix  # noqa: E402
 from kit.surface import Planks, Tiles, Wallpaper, panel  # noqa: E402
@@ -106,4 +106,5 @@ stand(3, show)
 level.shape.colliders.clear()         # nobody walks here
 level.build(bool(os.environ.get("FAST")))
 if os.environ.get("VIEWS"):
+    from kit import views
     views.shoot(level, {f"set{i}": ((FAR + i * STEP, -5.2, 1.7), (FAR + i * STEP, 0.6, 1.25), 48) for i in range(4)}, os.environ["VIEWS"], times=("day",))

@@ -1,4 +1,4 @@
-# builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png assets/models/levels/Yard.night.png
+# builds: assets/models/levels/Yard.glb assets/models/levels/Yard.things.glb assets/models/levels/Yard.day.png assets/models/levels/Yard.night.png
 """The yard: a small garden where engine and game are tried out."""
 import os
 import sys
@@ -6,7 +6,7 @@ import sys
 import numpy as np
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-from kit import Shape, colour, mix, outdoors as out, views  # noqa: E402
+from kit import Shape, colour, mix, outdoors as out  # noqa: E402
 from kit.building import Building, Opening, Room, stairs  # noqa: E402
 from kit.level import Level  # noqa: E402
 from kit.surface import Planks, Siding  # noqa: E402
@@ -111,5 +111,6 @@ level.zone("PondZone", "Pool", (POND[0] - 4, POND[1] - 4, -1.5), (POND[0] + 4, P
 fast = bool(os.environ.get("FAST"))
 level.build(fast)
 if os.environ.get("VIEWS"):
+    from kit import views
     views.shoot(level, {"start": ((0, -14, 1.5), (2, 0, 1.6)), "pond": ((-4, 0, 1.5), (-9, 8, 0)), "deck": ((5.5, -8, 2.7), (4, 6, 1)),
                         "shed": ((8, 3, 1.5), (9.5, 8, 1.3)), "inside": ((7.5, 9.4, 1.6), (10, 6, 1.2))}, os.environ["VIEWS"])

@@ -6,11 +6,16 @@ import numpy as np
 from kit import Shape, mix
 
 
-def padlock(name, c="gold", planks=False, **extras):
-    """An iron lock on a hasp: the body falls when it opens, its shackle is <name>Ear. With `planks`, three boards bar the door."""
+def padlock(name, c="gold", planks=False, chain=False, **extras):
+    """An iron lock on a hasp: the body falls when it opens, its shackle is <name>Ear. With `planks`, three boards
+    bar the door; with `chain`, it hangs on one that falls with the shackle."""
     s = Shape()
     body = Shape().box((0.2, 0.09, 0.19), (0, 0, -0.19), c, bevel=0.025).cylinder(0.028, 0.02, (0, -0.035, -0.08), "ink", sides=8, rot=(90, 0, 0)).box((0.018, 0.02, 0.06), (0, -0.05, -0.14), "ink", bevel=0)
     ear = Shape().tube([(-0.06, 0, 0)] + [(-0.06 * math.cos(a), 0, 0.05 + 0.06 * math.sin(a)) for a in np.linspace(0, math.pi, 6)] + [(0.06, 0, 0)], 0.016, "steel", sides=6)
+    if chain:
+        for i in range(9):
+            x = -0.36 + i * 0.09
+            ear.tube([(x - 0.055, 0.0, 0.05 - 0.04 * math.cos(x * 3)), (x, 0.028 * (-1) ** i, 0.065 - 0.04 * math.cos(x * 3)), (x + 0.055, 0.0, 0.05 - 0.04 * math.cos(x * 3))], 0.017, "steel", sides=5)
     body.part(name + "Ear", ear, (0, 0, -0.01), collider="none")
     s.part(name, body, (0, 0, 0), collider="box", tag="Lock", **extras)
     if planks:
@@ -20,6 +25,12 @@ def padlock(name, c="gold", planks=False, **extras):
                 board.cylinder(0.022, 0.02, (x, -0.025, 0), "iron", sides=6, rot=(90, 0, 0))
             s.part(f"{name}Plank{i + 1}", board, (-0.35, 0.03, z), (0, a, 0), collider="none")
     return s
+
+
+def latch(name):
+    """A bolt that slides 0.12 m towards +x."""
+    b = Shape().tube([(-0.13, 0, 0), (0.13, 0, 0)], 0.016, "steel", sides=7).tube([(0.06, 0, 0), (0.06, -0.05, 0)], 0.01, "steel", sides=6).ball(0.02, (0.06, -0.06, 0), "brass", sides=7, rings=5)
+    return Shape().part(name, b, collider="box", tag="Lock")
 
 
 def alien_lock(name, c="plum", **extras):
@@ -100,6 +111,23 @@ def note(name, seed=0):
     for i in range(4):
         b.add(Shape().box((0.17, 0.012, 0.002), (0, -0.05 - i * 0.026, 0.0075), "slate", bevel=0, without="d"), rot=seed * 23)
     return Shape().part(name, b, collider="box", tag="Note")
+
+
+def foam():
+    """What covers a man in a bathtub that lies along x."""
+    s, rng = Shape(), np.random.default_rng(4)
+    for i in range(34):
+        a, r = i * 2.4, math.sqrt((i + 0.5) / 34)
+        s.ball(rng.uniform(0.07, 0.13), (0.66 * r * math.cos(a), 0.24 * r * math.sin(a), 0.02), "white", sides=7, rings=5)
+    return s
+
+
+def test_card():
+    """What a television shows that has just been switched on: 0.5 by 0.38 m, its middle at the origin."""
+    s = Shape()
+    for i, c in enumerate(("white", "sun", "sea", "apple", "rose", "tomato", "denim")):
+        s.box((0.072, 0.008, 0.27), (-0.216 + i * 0.072, 0, -0.08), c, bevel=0, without="b", material="Glow")
+    return s.box((0.504, 0.008, 0.11), (0, 0, -0.19), "navy", bevel=0, without="b", material="Glow").cylinder(0.1, 0.004, (0, -0.004, 0.03), "cream", sides=14, rot=(90, 0, 0), material="Glow")
 
 
 def monitor_wall(w=3.0):

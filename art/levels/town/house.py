@@ -374,7 +374,7 @@ def garage(s):
     gate = Shape()
     for i in range(6):
         gate.box((3.2, 0.07, 0.215), (0, 0, i * 0.22), mix("white", "slate", 0.15 + 0.1 * (i % 2)), bevel=0.01)
-    s.part("GarageGate", gate.shade(0.9), (10.75, y0, BASE + 1.18), collider="box")
+    s.part("GarageGate", gate.shade(0.9), (10.75, y0, BASE + 1.18), collider="box", tag="Gate", opens="up")
     for x in (-1.66, 1.66):
         s.box((0.16, WALL + 0.1, 2.55), (10.75 + x, y0, BASE), "white", bevel=0.02, without="d")
     s.box((3.6, WALL + 0.12, 0.2), (10.75, y0, BASE + 2.48), "white", bevel=0.02)

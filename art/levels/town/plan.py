@@ -92,7 +92,7 @@ OPENINGS = [
     window("WindowBedroomSouth2", (-3.1, 20), 1, width=1.1),
     window("WindowStudyWest", (-8, 30.8), 1, bars=True),
     window("WindowStudyNorth", (-5, 33), 1, bars=True),
-    window("WindowLandingNorth", (0.2, 33), 1),
+    window("WindowLandingNorth", (0.2, 33), 1, boards=True),
     window("WindowNurserySouth", (5.2, 20), 1, bars=True, box="sun"),
     window("WindowNurseryEast", (8, 23.2), 1, bars=True),
     window("WindowGuestNorth", (5.2, 33), 1),

@@ -167,6 +167,9 @@ def night(level):
     level.add(fit.code_lock("BasementLock"), (1.78, 27.5, F1 + 1.42), 180)
     level.marker("BasementFront", (1.44, 28.6, F1), 0)          # faces the basement door
     level.add(fit.phone("Phone"), (5.6, 24.3, F1 + 1.02), 0)
+    level.add(fit.padlock("BarnLock", "iron", chain=True), ((BARN[0] + BARN[2]) / 2 + 1.6, BARN[1] - 0.17, 1.25))
+    level.add(fit.latch("BalconyLatch"), (0.66, 20.07, F2 + 1.4), 180)
+    level.add(fit.padlock("GuestWardrobeLock", "brass"), (7.2, 27.16, F2 + 1.12), 180, 0.6)
     for i, (x, y, z) in enumerate(((-1.0, 24.0, F1), (-0.8, 25.4, F2), (3.4, 30.8, F3))):
         level.marker(f"NightTrap{i + 1}", (x, y, z))
     # layout of the modes
@@ -184,10 +187,26 @@ def night(level):
 
 def finds(level):
     """Newspapers to read, and places in cupboards where something may lie."""
-    for i, (x, y, z) in enumerate(((-5.4, 23.75, F1 + 0.41), (-4.1, 29.6, F1 + 0.77), (7.2, 32.45, F2 + 0.78), (-5.0, 31.2, F2 + 0.78), (-4.5, 27.7, F3 + 0.78), (-5.1, -17.3, 0.3 + 0.75))):
+    for i, (x, y, z) in enumerate(((-5.4, 23.75, F1 + 0.41), (-4.1, 29.6, F1 + 0.77), (7.2, 32.45, F2 + 0.78), (-5.0, 31.2, F2 + 0.78), (-4.5, 27.7, F3 + 0.78), (-5.1, -17.3, 0.3 + 0.75),
+                                   (6.3, 25.55, F1 + 1.025), (0.03, 27.4, F3 + 1.025))):
         level.add(fit.note(f"Note{i + 1}", i), (x, y, z + 0.004))
     for i, (x, y, z) in enumerate(((1.95, 28.5, F2), (4.4, 28.55, F1), (7.2, 26.85, F2), (7.55, 21.2, F2))):
         level.marker(f"LockerSpot{i + 1}", (x, y, z + 0.35))
+
+
+def errands(level):
+    """Where the neighbour is busy: his feet on the ground, facing what he works at; on a seat, in the tub and on the bed, where
+    he gets up is <name>Step. What shows only while he is there is <name>Thing."""
+    for name, at, turn, step in (("Tv", (-5.0, 21.35, F1), 165, (-4.5, 22.3, F1)), ("Cook", (-6.84, 31.62, F1), -90, None), ("Grill", (-8.75, 35.9, 0), -90, None),
+                                 ("Telescope", (-2.3, 30.6, F3), 180, None), ("Bath", (6.6, 31.4, F1 + 0.2), 90, (6.4, 30.5, F1)), ("Bed", (-6.75, 22.4, F2 + 0.58), 90, (-6.6, 23.6, F2))):
+        level.marker("Errand" + name, at, turn)
+        if step:
+            level.marker(f"Errand{name}Step", step)
+    def thing(name, shape, at):
+        level.shape.part(f"Errand{name}Thing", shape, at, collider="none")
+    thing("Tv", fit.test_card(), (-3.99, 26.23, F1 + 0.78))
+    thing("Grill", Shape().lathe([(0.3, 0), (0, 0.01)], colour="pumpkin", sides=12, material="Glow"), (-9.4, 35.9, 0.74))
+    thing("Bath", fit.foam(), (7.0, 31.4, F1 + 0.5))
 
 
 def secrets(level):
@@ -231,5 +250,6 @@ def build(level):
     day(level)
     night(level)
     finds(level)
+    errands(level)
     secrets(level)
     town(level)

@@ -42,6 +42,19 @@ public sealed class ModelNode
 
     /// <summary>The properties that its author wrote on the node, as texts; empty where there are none.</summary>
     public IReadOnlyDictionary<string, string> Properties { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>The same node in a list that has so many others before it. Skins can't move.</summary>
+    internal ModelNode MovedBy(int places) => new()
+    {
+        Name = Name,
+        Index = Index + places,
+        Parent = Parent < 0 ? Parent : Parent + places,
+        Position = Position,
+        Rotation = Rotation,
+        Scale = Scale,
+        Mesh = Mesh,
+        Properties = Properties,
+    };
 }
 
 /// <summary>Triangles of one material. Optional arrays are empty.</summary>

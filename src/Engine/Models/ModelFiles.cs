@@ -7,7 +7,8 @@ public static class ModelFiles
 {
     /// <summary>
     /// The model in a file below the assets folder, read once. Works beside the frame loop too. When the file is
-    /// missing or damaged, the log tells so and a striking block stands in.
+    /// missing or damaged, the log tells so and a striking block stands in. What belongs to a model may lie in a file of its
+    /// own: "Town.things.glb" becomes a part of "Town.glb".
     /// </summary>
     public static Model LoadModel(this Runtime runtime, string path, string wantedBy) =>
         runtime.Assets.Keep(path, _ => Read(runtime, path, wantedBy))!;
@@ -21,13 +22,26 @@ public static class ModelFiles
 
         try
         {
-            return ModelReader.Read(path, bytes);
+            var model = ModelReader.Read(path, bytes);
+            var things = Path.ChangeExtension(path, ".things.glb");
+            return runtime.Assets.Exists(things) ? Join(model, runtime.LoadModel(things, wantedBy)) : model;
         }
         catch (Exception error) when (error is not (OutOfMemoryException or UnreachableException))
         {
             runtime.Log.Error($"'{path}', wanted by {wantedBy}, is damaged: {error.GetBaseException().Message}");
             return StandIn(path);
         }
+    }
+
+    private static Model Join(Model ground, Model things)
+    {
+        var first = ground.Nodes.Count;
+        return new Model
+        {
+            Path = ground.Path,
+            Clips = [.. ground.Clips, .. things.Clips],
+            Nodes = [.. ground.Nodes, .. things.Nodes.Select(n => n.MovedBy(first))],
+        };
     }
 
     private static Model StandIn(string path)

@@ -33,13 +33,17 @@ public sealed class ModelTests : IDisposable
         glb.Node("Knob", door, new Vector3(0, 1, 0), true);
         glb.Node("Pane", house, new Vector3(3, 0, 0), true, new JsonObject { ["layer"] = "Glass", ["hidden"] = true });
         Write("Yard.glb", glb.Save());
+        var things = new Glb();
+        things.Node("Clapper", things.Node("Bell", at: new Vector3(0, 5, 0)), new Vector3(0, -1, 0));
+        Write("Yard.things.glb", things.Save());
         var user = _runtime.Use(new User());
 
         var yard = _runtime.Scenes.Kept.PlaceLevel("Yard.glb");
 
         Assert.Same(yard, user.Seen);
-        Assert.Equal(["Gate", "Door", "Pane"], yard.Objects.Select(o => o.Object.Name));
+        Assert.Equal(["Gate", "Door", "Pane", "Bell", "Clapper"], yard.Objects.Select(o => o.Object.Name));
         Assert.Equal(new Vector3(10, 2, 0), yard.Require("Gate").Position);
+        Assert.Equal(new Vector3(0, 4, 0), yard.Require("Clapper").Position);
         Assert.Equal("HomeDoor", yard.Require("Door").Tag);
         Assert.Equal("Glass", _runtime.Layers.NameOf(yard.Require("Pane").Layer));
         var meshes = yard.Meshes.ToDictionary(m => m.Node.Name);
