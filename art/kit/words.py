@@ -28,6 +28,7 @@ def check(where, shape):
     words, values = known("Words"), {"tag": known("Tags"), "zone": known("Zones"), "matter": known("Matter")}
     wrong = [f"'{name}' has the unknown word '{k}'" for name, extras in everything for k in extras if k not in words]
     wrong += [f"'{name}' has the unknown {k} '{extras[k]}'" for name, extras in everything for k in values if extras.get(k, "") not in values[k] | {""}]
+    wrong += [f"'{name}' has a mass, but no matter" for name, extras in everything if "mass" in extras and "matter" not in extras]
     names = {name for name, _ in everything}
     wrong += [f"'{name}' leads to '{extras['link']}', which isn't there" for name, extras in everything if "link" in extras and extras["link"] not in names]
     if wrong:

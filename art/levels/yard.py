@@ -99,8 +99,8 @@ for i in range(26):
     level.add(out.tree(8, seed=i % 3, crown="leaf") if i % 2 else out.pine(9, i), (x, y, height(np.array([x]), np.array([y]))[0]), i * 50, cell="Horizon")
 
 for i, (x, y, z) in enumerate(((-1, -6, 0), (-2.1, -6.3, 0), (-1.5, -6.1, 0.72), (1.4, -3, 0))):
-    level.shape.part(f"Box{i + 1}", out.crate(0.7), (x, y, z + 0.42), i * 17, mass=12, collider="box")
-level.shape.part("Ball", Shape().ball(0.22, colour="tomato", sides=12, rings=8), (2.6, -1, 0.4), mass=1, collider="sphere")
+    level.shape.part(f"Box{i + 1}", out.crate(0.7), (x, y, z + 0.42), i * 17, mass=12, collider="box", matter="Wood")
+level.shape.part("Ball", Shape().ball(0.22, colour="tomato", sides=12, rings=8), (2.6, -1, 0.4), mass=1, collider="sphere", matter="Rubber")
 
 level.marker("PlayerStart", (0, -14, 0.05), 180)
 for i, (x, y) in enumerate(((0, -11), (8, -2), (10, 3.4), (-1, 6), (-4, 10), (-6, -4))):

@@ -102,7 +102,7 @@ def phone(name):
         b.box((0.026, 0.012, 0.02), (-0.034 + i % 3 * 0.034, -0.026, -0.035 - i // 3 * 0.032), "cream", bevel=0)
     b.cylinder(0.012, 0.08, (0.055, 0, 0.15), "ink", sides=6)
     b.marker(name + "Text", (0, -0.034, 0.07), 0)
-    return Shape().part(name, b, collider="box", mass=0.5, tag="QuestObject")
+    return Shape().part(name, b, collider="box", mass=0.5, tag="QuestObject", matter="Metal")
 
 
 def note(name, seed=0):

@@ -61,7 +61,7 @@ def pool(level):
         level.add(yard.deck_chair(("tomato", "sun")[i]), (x1 + 1.7, y, 0), 85 + 12 * i)
     level.add(s, cell="Pool")
     ring = Shape().tube([(0.42 * math.cos(a), 0.42 * math.sin(a), 0) for a in np.linspace(0, math.tau, 13)[:-1]], 0.13, "tomato", sides=7, closed=True)
-    level.shape.part("SwimRing", ring, (13.5, 41.3, WATER + 0.05), mass=1, collider="box")
+    level.shape.part("SwimRing", ring, (13.5, 41.3, WATER + 0.05), mass=1, collider="box", matter="Rubber")
 
 
 def barn(level):

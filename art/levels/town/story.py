@@ -116,7 +116,7 @@ def day(level):
     level.zone("GatesZone", "Quest", (gx - 1.8, gy - 2.6, -0.2), (gx + 1.8, gy - 0.1, 2.4))
     for i, (x, y, a) in enumerate(((7.2, 8.1, 12), (16.5, 11.4, 40), (-10.9, 37.2, 8), (10.6, 24.1, 20), (-16.9, 11.8, 65), (6.4, 35.2, 30))):
         name = "TutorialBox" if i == 0 else f"Box{i}"
-        level.shape.part(name, out.crate(0.8), (x, y, 0.46), a, mass=12, collider="box", tag="Box")
+        level.shape.part(name, out.crate(0.8), (x, y, 0.46), a, mass=12, collider="box", tag="Box", matter="Wood")
     level.zone("BoxZone", "Quest", (5.4, 6.6, -0.2), (9.0, 8.9, 2.2))
     level.marker("FenceZone", (-8, 8.4, 0))
     level.zone("FenceHintZone", "Quest", (-9.4, 6.9, -0.2), (-6.6, 8.9, 2.4))
