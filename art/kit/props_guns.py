@@ -12,6 +12,11 @@ def _grip(s, c="cocoa", y=0.05):
     return s.tube([(0, y - 0.03, 0.115), (0, y - 0.065, 0.09), (0, y - 0.05, 0.055), (0, y - 0.01, 0.05)], 0.006, "iron", 5)
 
 
+def _lamp(s, i, at, r=0.01, c="white", material="Glow"):
+    """One of the lights that show what is left; the game switches them."""
+    return s.part(f"Lamp{i + 1}", Shape().ball(r, (0, 0, 0), c, 7, 5, material=material), at, collider="none")
+
+
 def _rings(s, ys, r, z, c, thick=0.01):
     for y in ys:
         s.cylinder(r, thick, (0, y, z), c, 12, rot=(90, 0, 0))
@@ -24,8 +29,8 @@ def blaster():
     s.lathe([(0, 0), (0.032, 0), (0.028, 0.1), (0.042, 0.14), (0.042, 0.15), (0.022, 0.15), (0.018, 0.1)], (0, -0.1, 0.15), "white", 12, rot=(90, 0, 0))
     _rings(s, (-0.12, -0.15, -0.18), 0.037, 0.15, "denim", 0.012)
     for i in range(4):
-        s.ball(0.0095, (0.036, 0.05 - i * 0.03, 0.155), "screen", 6, 4, material="Glow")
-    s.ball(0.036, (0, 0.03, 0.2), "screen", 9, 6, material="Glow").lathe([(0.036, 0), (0.036, 0.01)], (0, 0.03, 0.192), "navy", 10)
+        _lamp(s, i, (0.034, 0.06 - i * 0.034, 0.168), 0.0125, "screen")
+    s.part("Core", Shape().ball(0.036, (0, 0, 0), "screen", 9, 6, material="Glow"), (0, 0.03, 0.2), collider="none").lathe([(0.036, 0), (0.036, 0.01)], (0, 0.03, 0.192), "navy", 10)
     return s.marker("muzzle", (0, -0.26, 0.15))
 
 
@@ -36,7 +41,8 @@ def shocker():
     s.tube([(-0.02, -0.2, 0.15), (-0.006, -0.21, 0.16), (0.004, -0.2, 0.142), (0.02, -0.205, 0.15)], 0.004, "screen", 4, material="Glow")
     for i in range(5):
         s.lathe([(0.018, 0), (0.024, 0.007), (0.018, 0.014)], (0, -0.03 + i * 0.017, 0.205), "copper", 9, rot=(90, 0, 0))
-    return s.marker("muzzle", (0, -0.24, 0.15))
+    s.lathe([(0.024, 0), (0.026, 0.008), (0.018, 0.01)], (0, 0.082, 0.15), "ink", 12, rot=(-90, 0, 0))
+    return _lamp(s, 0, (0, 0.088, 0.15), 0.0175).marker("muzzle", (0, -0.24, 0.15))
 
 
 def sticky_gun():
@@ -44,6 +50,9 @@ def sticky_gun():
     s.lathe([(0.02, 0), (0.02, 0.1), (0.045, 0.16), (0.038, 0.16), (0.012, 0.1)], (0, -0.1, 0.145), "plum", 11, rot=(90, 0, 0))
     for i in range(3):
         s.ball(0.01, (0.025 * math.cos(i * 2 + 1), -0.255, 0.145 + 0.03 * math.sin(i * 2 + 1)), "apple", 6, 4)
+    for i in range(5):
+        a = math.radians(30 * (2 - i) + 90)
+        _lamp(s, i, (0.058 * math.cos(a), 0.02 + 0.058 * math.sin(a), 0.2), 0.0115, "tomato", "Paint")
     return s.marker("muzzle", (0, -0.26, 0.145))
 
 
@@ -54,17 +63,21 @@ def apple_gun():
     _rings(s, (-0.06, -0.21), 0.045, 0.19, "copper", 0.014)
     s.lathe([(0.03, 0), (0.07, 0.07), (0.075, 0.07), (0.035, -0.005)], (0, 0.0, 0.225), "copper", 12)
     s.tube([(0.05, 0.08, 0.14), (0.085, 0.09, 0.15), (0.085, 0.12, 0.19)], 0.007, "iron", 5).ball(0.015, (0.085, 0.12, 0.195), "tomato", 7, 5)
+    for i, (x, z) in enumerate([(-0.018, 0.02), (0.018, 0.02), (0, 0), (-0.018, -0.02), (0.018, -0.02)]):
+        _lamp(s, i, (x, 0.111, 0.14 + z), 0.0095, "tomato", "Paint")
     return s.marker("muzzle", (0, -0.32, 0.19)).marker("apple", (0, 0, 0.29))
 
 
 def glue_gun():
-    s = _grip(Shape(), "tomato").box((0.06, 0.22, 0.08), (0, -0.01, 0.105), "tomato", bevel=0.022).cylinder(0.018, 0.14, (0, 0.2, 0.15), "cream", 9, rot=(90, 0, 0))
+    s = _grip(Shape(), "tomato").box((0.06, 0.22, 0.08), (0, -0.01, 0.105), "tomato", bevel=0.022)
+    s.part("Stick", Shape().cylinder(0.018, 0.14, (0, 0, 0), "cream", 9, rot=(90, 0, 0)), (0, 0.2, 0.15), collider="none")
     s.lathe([(0.026, 0), (0.022, 0.05), (0.008, 0.09), (0, 0.09)], (0, -0.12, 0.145), "steel", 10, rot=(90, 0, 0)).ball(0.01, (0, -0.213, 0.14), "cream", 6, 4)
     return s.box((0.062, 0.1, 0.02), (0, 0, 0.14), "white", bevel=0.004).marker("muzzle", (0, -0.22, 0.145))
 
 
 def gravity_gun():
-    s = _grip(Shape(), "ink").box((0.09, 0.24, 0.09), (0, 0.0, 0.11), "white", bevel=0.03).box((0.095, 0.08, 0.05), (0, 0.04, 0.13), "plum", bevel=0.014).ball(0.045, (0, -0.15, 0.155), "lilac", 10, 7, material="Glow")
+    s = _grip(Shape(), "ink").box((0.09, 0.24, 0.09), (0, 0.0, 0.11), "white", bevel=0.03).box((0.095, 0.08, 0.05), (0, 0.04, 0.13), "plum", bevel=0.014)
+    s.part("Core", Shape().ball(0.045, (0, 0, 0), "lilac", 10, 7, material="Glow"), (0, -0.15, 0.155), collider="none")
     for i in range(3):
         a = math.pi / 2 + i * math.tau / 3
         c, d = math.cos(a), math.sin(a)

@@ -78,6 +78,46 @@ def gravity_grab(r):
     return room(r, lay((0, throb * swell(d, 0.08, 0.3), 0.6), (0, whoosh(r, 0.5, 2500, 500, 0.5)[::-1], 0.3), (0.45, thud(r, 80, 0.25), 0.8), (0.45, note(pitch(74), 0.6, 0.5, 3, 1.41), 0.2)), 0.5, 0.2)
 
 
+@sound("ShockerBolt", takes=2)
+def shocker_bolt(r):
+    whip = sine(glide(0.16, (0, 3400), (0.3, 900), (1, 300)), fm=2.2 * sine(211, 0.16)) * fall(0.16, 0.12)
+    crackle = high(sparks(r, 0.7, 320, 6000), 1500) * fall(0.7, 0.45)
+    return room(r, lay((0, tap(r, 0.02, 14000), 1.1), (0, drive(whip, 2), 0.7), (0.01, crackle, 1), (0.01, thud(r, 75, 0.2), 0.8)), 0.6, 0.25)
+
+
+@sound("GlueShot", takes=3)
+def glue_shot(r):
+    squeeze = moving(noise(r, 0.22), glide(0.22, (0, 400), (0.7, 1500), (1, 500)), 5) * swell(0.22, 0.05, 0.05)
+    plop = sine(glide(0.12, (0, 260), (0.3, 130), (1, 420))) * swell(0.12, 0.004, 0.06)
+    return room(r, lay((0, squeeze, 0.7), (0.15, plop, 1.1), (0.16, bubbles(r, 0.2, 40, 200, 700, 0.05), 0.7), (0, click(r, 700, 0.03), 0.4)), 0.2, 0.15)
+
+
+@sound("GlueSplat", takes=3)
+def glue_splat(r):
+    slap = low(noise(r, 0.12), 1900) * fall(0.12, 0.08)
+    return room(r, lay((0, slap, 1.6), (0, thud(r, 110, 0.08), 0.7), (0.02, bubbles(r, 0.5, 60, 150, 650, 0.08) * fall(0.5, 0.5), 1.1)), 0.25, 0.15)
+
+
+@sound("StickyHit", takes=2)
+def sticky_hit(r):
+    smack = sine(glide(0.07, (0, 500), (1, 900))) * fall(0.07, 0.05)
+    wobble = sine(glide(0.5, (0, 150), (1, 118)), fm=1.2 * sine(17, 0.5)) * fall(0.5, 0.4)
+    return room(r, lay((0, tap(r, 0.02, 3200), 1), (0, smack, 0.7), (0.02, wobble, 0.5)), 0.2, 0.15)
+
+
+@sound("GravityGunThrow")
+def gravity_throw(r):
+    push = sine(glide(0.7, (0, 140), (0.15, 520), (1, 60)), fm=2 * sine(glide(0.7, (0, 90), (1, 30)))) * fall(0.7, 0.45)
+    return room(r, lay((0, thud(r, 62, 0.35), 1.2), (0, push, 0.7), (0.02, whoosh(r, 0.5, 500, 3200, 0.15), 0.5)), 0.6, 0.25)
+
+
+@sound("GravityGunHold", level="soft", loop=True)
+def gravity_hold(r):
+    d = 6.5
+    hum = sine(110, d) + 0.6 * sine(165, d) * (0.7 + 0.3 * sine(3, d)) + 0.3 * sine(440, d) * (0.5 + 0.5 * sine(6, d))
+    return hum * (0.85 + 0.15 * sine(1, d))
+
+
 @sound("Hit", takes=3)
 def hit(r):
     return room(r, lay((0, thud(r, 95, 0.16), 1), (0, tap(r, 0.03, 3000), 0.9), (0.005, wood(r, 260, 0.1), 0.8), (0.02, ring(r, 0.2, [880, 1420], [0.12, 0.08]), 0.15)), 0.3, 0.18)
