@@ -151,13 +151,15 @@ class Glb:
     def save(self, path):
         while len(self.bin) % 4:
             self.bin.append(0)
-        self.json["buffers"] = [{"byteLength": len(self.bin)}]
+        if self.bin:
+            self.json["buffers"] = [{"byteLength": len(self.bin)}]
         text = json.dumps({k: v for k, v in self.json.items() if v != []}, separators=(",", ":")).encode()
         text += b" " * (-len(text) % 4)
+        chunks = struct.pack("<I4s", len(text), b"JSON") + text
+        if self.bin:
+            chunks += struct.pack("<I4s", len(self.bin), b"BIN\0") + self.bin
         with open(path, "wb") as f:
-            f.write(struct.pack("<4sII", b"glTF", 2, 28 + len(text) + len(self.bin)))
-            f.write(struct.pack("<I4s", len(text), b"JSON") + text)
-            f.write(struct.pack("<I4s", len(self.bin), b"BIN\0") + self.bin)
+            f.write(struct.pack("<4sII", b"glTF", 2, 12 + len(chunks)) + chunks)
 
 
 def save_model(shape, path, name="Model", **extras):
