@@ -95,38 +95,52 @@ def sticky_bullet():
 
 def shot(c="screen"):
     """What flies out of a blaster or shocker."""
-    s = Shape().ball(0.04, (0, 0, 0.04), c, 8, 6, material="Glow")
+    s = Shape().ball(0.04, (0, 0, 0), c, 8, 6, material="Glow")
     for i in range(3):
         a = i * math.tau / 3
-        s.lathe([(0.014, 0), (0, 0.09)], (math.cos(a) * 0.022, 0.02, 0.04 + math.sin(a) * 0.022), mix(c, "white", 0.5), 5, rot=(-90, 0, 0), material="Glow")
+        s.lathe([(0.014, 0), (0, 0.09)], (math.cos(a) * 0.022, 0.02, math.sin(a) * 0.022), mix(c, "white", 0.5), 5, rot=(-90, 0, 0), material="Glow")
     return s
 
 
-def _trap(c, light):
+def glue_blob():
+    return Shape().ball(0.055, (0, 0, 0), "cream", 9, 6, lumps=0.12, seed=2, material="Gloss").ball(0.03, (0, 0.05, 0.005), "white", 7, 4, material="Gloss")
+
+
+def glue_splat():
+    """Lies on what it hit, its flat side down."""
+    s, rng = Shape().ball(0.13, (0, 0, 0), "cream", 12, 5, squash=0.28, lumps=0.2, seed=4, material="Gloss"), np.random.default_rng(5)
+    for i in range(7):
+        a, far = i * 0.9 + rng.uniform(0, 0.4), rng.uniform(0.13, 0.21)
+        s.ball(rng.uniform(0.02, 0.05), (math.cos(a) * far, math.sin(a) * far, 0), "cream", 7, 4, squash=0.4, material="Gloss")
+    return s
+
+
+def _trap(c, light, locator):
+    """A base whose lamps tell that it is charged, and the piece that moves when it hunts."""
     s = Shape().cylinder(0.19, 0.035, colour="charcoal", sides=14, bevel=0.01).cylinder(0.15, 0.04, (0, 0, 0.03), c, 14, bevel=0.012)
     for i in range(3):
         a = i * math.tau / 3
-        s.ball(0.014, (math.cos(a) * 0.165, math.sin(a) * 0.165, 0.038), light, 6, 4, material="Glow").box((0.04, 0.07, 0.02), (math.cos(a + 1) * 0.2, math.sin(a + 1) * 0.2, 0), "iron", bevel=0.005, rot=math.degrees(a + 1))
-    return s
+        _lamp(s, i, (math.cos(a) * 0.165, math.sin(a) * 0.165, 0.04), 0.016, light).box((0.04, 0.07, 0.02), (math.cos(a + 1) * 0.2, math.sin(a + 1) * 0.2, 0), "iron", bevel=0.005, rot=math.degrees(a + 1))
+    return s.part("Locator", locator, (0, 0, 0.065), collider="none")
 
 
 def ice_trap():
-    s, rng = _trap("sky", "screen"), np.random.default_rng(3)
+    s, rng = Shape(), np.random.default_rng(3)
     for i in range(6):
         a, lean = i * 1.05, 28 if i else 0
-        s.lathe([(0.02, 0), (0.026, 0.02), (0, rng.uniform(0.07, 0.12))], (math.cos(a) * 0.05, math.sin(a) * 0.05, 0.065), "white", 5, rot=(-math.sin(a) * lean, math.cos(a) * lean, 0))
-    return s
+        s.lathe([(0.02, 0), (0.026, 0.02), (0, rng.uniform(0.07, 0.12))], (math.cos(a) * 0.05, math.sin(a) * 0.05, 0), "white", 5, rot=(-math.sin(a) * lean, math.cos(a) * lean, 0))
+    return _trap("sky", "screen", s)
 
 
 def electro_trap():
-    s = _trap("sun", "alarm").lathe([(0.03, 0), (0.018, 0.05), (0.018, 0.1), (0, 0.1)], (0, 0, 0.068), "copper", 10).ball(0.032, (0, 0, 0.185), "steel", 9, 6)
-    for z in (0.09, 0.115, 0.14):
+    s = Shape().lathe([(0.03, 0), (0.018, 0.05), (0.018, 0.1), (0, 0.1)], (0, 0, 0), "copper", 10).ball(0.032, (0, 0, 0.12), "steel", 9, 6)
+    for z in (0.025, 0.05, 0.075):
         s.lathe([(0.02, 0), (0.034, 0.006), (0.02, 0.012)], (0, 0, z), "copper", 10)
-    return s.tube([(0.03, 0, 0.185), (0.07, 0.01, 0.17), (0.06, -0.01, 0.12), (0.1, 0, 0.075)], 0.004, "screen", 4, material="Glow")
+    return _trap("sun", "alarm", s.tube([(0.03, 0, 0.12), (0.07, 0.01, 0.105), (0.06, -0.01, 0.055), (0.1, 0, 0.01)], 0.004, "screen", 4, material="Glow"))
 
 
 def sound_trap():
-    s = _trap("coral", "ok")
+    s = Shape()
     for i in range(3):
-        s.add(Shape().lathe([(0.015, 0), (0.025, 0.03), (0.055, 0.06), (0.045, 0.055), (0, 0.02)], colour="cream", sides=10), (math.cos(i * 2.1) * 0.03, math.sin(i * 2.1) * 0.03, 0.095), (0, 62, math.degrees(i * 2.1)))
-    return s.cylinder(0.035, 0.05, (0, 0, 0.065), "ink", 9, bevel=0.01).ball(0.03, (0, 0, 0.125), "alarm", 8, 5, material="Glow")
+        s.add(Shape().lathe([(0.015, 0), (0.025, 0.03), (0.055, 0.06), (0.045, 0.055), (0, 0.02)], colour="cream", sides=10), (math.cos(i * 2.1) * 0.03, math.sin(i * 2.1) * 0.03, 0.03), (0, 62, math.degrees(i * 2.1)))
+    return _trap("coral", "ok", s.cylinder(0.035, 0.05, (0, 0, 0), "ink", 9, bevel=0.01).ball(0.03, (0, 0, 0.06), "alarm", 8, 5, material="Glow"))

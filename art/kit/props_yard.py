@@ -3,7 +3,7 @@
     grill(name=None)   clothes_line(w=3.5, seed=0)   wheelbarrow(load=None)  load: "earth" or "apples"   watering_can()   garden_tools()  leans to +y
     dog_house(c="tomato")   bin(c="pine")   recycling()   swing()   seesaw()   sandbox()   slide()   hammock()  3 m   parasol_table(c="tomato")
     deck_chair(c="sea")   garden_gnome(seed=0)   bird_bath()   bird_house()   beehive()   well()   water_pump()   hose()   sprinkler()   garden_arch()
-    hay_bale()   hay_stack()   trough()   milk_churn()   feed_sack()   dung()   scarecrow()   stone_wall(w=3)   farm_gate(w=3)   sack(c="sand")
+    moth()   hay_bale()   hay_stack()   trough()   milk_churn()   feed_sack()   dung()   scarecrow()   stone_wall(w=3)   farm_gate(w=3)   sack(c="sand")
     and all of `props_street`: signs, market, pool, camp fire...
 """
 import math
@@ -365,3 +365,17 @@ def farm_gate(w=3.0):
     for i in range(4):
         s.box((w - 0.25, 0.05, 0.11), (0, 0, 0.25 + i * 0.25), "honey", bevel=0.012)
     return s.box((math.hypot(w - 0.4, 0.75), 0.04, 0.1), (0, 0.04, 0.6), "honey", bevel=0.01, rot=(0, math.degrees(math.atan2(0.75, w - 0.4)), 0)).collide((w, 0.16, 1.2))
+
+
+def moth():
+    """Wings flap about their root."""
+    s = Shape().tube([(0, 0.035, 0), (0, 0, 0.004), (0, -0.03, 0)], [0.006, 0.011, 0.009], "sand", 7).ball(0.011, (0, -0.038, -0.008), "cream", 7, 5)
+    for x, name in ((1, "WingLeft"), (-1, "WingRight")):
+        wing = Shape()
+        for outline, c in (([(0, -0.022), (0.055, -0.034), (0.062, -0.012), (0.012, 0.012)], "cream"), ([(0.004, 0.004), (0.05, -0.002), (0.04, 0.032), (0.004, 0.02)], "sand")):
+            corners = [(x * a, b, 0.003) for a, b in outline]
+            for order in (corners, corners[::-1]):
+                wing.polygon(order, c)
+        s.part(name, wing, (x * 0.004, 0, 0.006), collider="none")
+        s.tube([(x * 0.004, -0.045, 0.005), (x * 0.016, -0.062, 0.014)], 0.0015, "cocoa", 3)
+    return s

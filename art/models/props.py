@@ -83,8 +83,6 @@ ITEMS = {
     "Pumpkin": (it.pumpkin, 2, "sphere", "Fruit"),
     "AlienTablet": (it.tablet, 0.5, "box", "Metal"),
     "Phone": (it.phone, 0.2, "box", "Metal"),
-    "CryoBullet": (lambda: gun.shot("sky"), 0.1, "sphere", "Glass"),
-    "LightningBullet": (lambda: gun.shot("sun"), 0.1, "sphere", "Glass"),
     # things to throw about the house
     "GoldenApple": (it.golden_apple, 0.3, "sphere", "Fruit"),
     "Crate": (lambda: outdoors.crate(0.6), 8, "box", "Wood"),
@@ -117,6 +115,12 @@ MACHINES = {
     "GoldenRing": race.golden_ring, "RedSphere": lambda: race.sphere("tomato"), "GreenSphere": lambda: race.sphere("ok"), "SpeedBooster": race.speed_booster,
     "SpeedDebuffer": race.speed_debuffer, "Obstacle": race.obstacle, "SkyBalloon": race.sky_balloon, "Bomb": race.bomb,
     "BombBooster": lambda: race.booster(race.bomb(), "coral"), "WaterBooster": lambda: race.booster(Shape().add(race.water_balloon(), scale=1.8), "sky"),
+}
+
+# What flies and what remains of it: nothing to touch.
+SHOTS = {
+    "CryoBullet": lambda: gun.shot("sky"), "LightningBullet": lambda: gun.shot("sun"), "GlueBlob": gun.glue_blob, "GlueSplat": gun.glue_splat,
+    "Moth": props_yard.moth,
 }
 
 
@@ -164,9 +168,15 @@ def make_machine(name):
     s.save(OUT / f"{name}.glb", name=name, dynamic=1, collider="none" if s.colliders else "convex")
 
 
+def make_shot(name):
+    SHOTS[name]().save(OUT / f"{name}.glb", name=name, dynamic=1, collider="none")
+
+
 if __name__ == "__main__":
     OUT.mkdir(parents=True, exist_ok=True)
     heavy = {n: t for n, t in ((n, make(n)) for n in ITEMS) if t > 1500}
     for n in MACHINES:
         make_machine(n)
+    for n in SHOTS:
+        make_shot(n)
     print(f"{len(ITEMS)} loose things, {len(MACHINES)} machines" + (f", too heavy: {heavy}" if heavy else ""))

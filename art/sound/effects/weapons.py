@@ -118,6 +118,12 @@ def gravity_hold(r):
     return hum * (0.85 + 0.15 * sine(1, d))
 
 
+@sound("BellRing", takes=2)
+def bell_ring(r):
+    strike = ring(r, 2.4, [622, 1244, 1490, 1866, 2489, 3320], [2.2, 1.6, 0.9, 1.1, 0.6, 0.3])
+    return room(r, lay((0, tap(r, 0.02, 5000), 0.6), (0, strike, 0.9), (0, metal(r, 620, 0.2), 0.25)), 1.2, 0.3)
+
+
 @sound("Hit", takes=3)
 def hit(r):
     return room(r, lay((0, thud(r, 95, 0.16), 1), (0, tap(r, 0.03, 3000), 0.9), (0.005, wood(r, 260, 0.1), 0.8), (0.02, ring(r, 0.2, [880, 1420], [0.12, 0.08]), 0.15)), 0.3, 0.18)
