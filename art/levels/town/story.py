@@ -32,7 +32,7 @@ def zones(level):
     level.zone("YardZone", "Yard", yard_lo, yard_hi)
     level.zone("FullHouseZone", "FullHous", yard_lo, yard_hi)
     level.zone("YardDetection", "OnYard", yard_lo, yard_hi)
-    level.zone("DangerousZone", "DangerousZone", yard_lo, yard_hi)
+    level.zone("DangerousZone", "DangerousZone", (YARD[0], 4.4, -0.2), (YARD[2], YARD[1] - 0.1, 3))       # along the fence, outside
     x0, y0, x1, y1 = HOUSE
     level.zone("HouseZone", "House", (x0 + 0.2, y0 + 0.2, F1 - 0.2), (x1 - 0.2, y1 - 0.2, DECK - 0.3))
     for name, a, b in (("FirstFloor", F1, F2), ("SecondFloor", F2, F3), ("ThirdFloor", F3, DECK - 0.3)):
@@ -106,6 +106,8 @@ def routes(level):
     level.marker("NeighbourStart", (-6.4, 30.3, F1), 90)
     level.marker("NeighbourNightStart", (-5, 22.4, F2), 0)
     level.marker("PoliceStart", (-30, 12, 0))
+    for name, at, turn in (("Piter", (-19.2, -9.6), 180), ("Mary", (21.8, -9.9), 180), ("Agata", (35.4, -9.6), 180), ("Brancy", (29, 10.2), 0)):
+        level.marker(name + "Spot", (*at, 0), turn)      # where they stand in their front gardens
 
 
 def day(level):

@@ -4,6 +4,7 @@ namespace GoldenApples.Levels.Level1;
 public static class Level1Places
 {
     public const string AgataDoor = nameof(AgataDoor);
+    public const string AgataSpot = nameof(AgataSpot);
     public const string AlienCat = nameof(AlienCat);
     public const string AlienCatNoise = nameof(AlienCatNoise);
     public const string AppleTree1A = nameof(AppleTree1A);
@@ -88,6 +89,7 @@ public static class Level1Places
     public const string Box5 = nameof(Box5);
     public const string BoxZone = nameof(BoxZone);
     public const string BrancyDoor = nameof(BrancyDoor);
+    public const string BrancySpot = nameof(BrancySpot);
     public const string BrownDoor = nameof(BrownDoor);
     public const string BrownDoorWay = nameof(BrownDoorWay);
     public const string BrownKeyAttic = nameof(BrownKeyAttic);
@@ -224,6 +226,7 @@ public static class Level1Places
     public const string MapLimitSouth = nameof(MapLimitSouth);
     public const string MapLimitWest = nameof(MapLimitWest);
     public const string MaryDoor = nameof(MaryDoor);
+    public const string MarySpot = nameof(MarySpot);
     public const string MonitorCardSpot = nameof(MonitorCardSpot);
     public const string MonitorDoor = nameof(MonitorDoor);
     public const string MonitorDoorWay = nameof(MonitorDoorWay);
@@ -270,6 +273,7 @@ public static class Level1Places
     public const string Phone = nameof(Phone);
     public const string PhoneText = nameof(PhoneText);
     public const string PiterDoor = nameof(PiterDoor);
+    public const string PiterSpot = nameof(PiterSpot);
     public const string PlayerNightStart = nameof(PlayerNightStart);
     public const string PlayerStart = nameof(PlayerStart);
     public const string PolicePatrol1 = nameof(PolicePatrol1);
