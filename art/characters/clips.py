@@ -3,7 +3,10 @@ from deeds import (asleep, wake_up, angry, bump, charge, climb, disbelief, elect
 from glb import Glb
 from motion import bake
 from moves import catch, grill, idle, look_around, run, search, sit, sneak, talk, walk
+from senses import gasp, give_up, grabbed, greet, halt, jump_window, listen, open_door, throw_thing, turn, wonder, yawn
 from skeleton import skeleton
+import errands
+import stances
 
 # name: (seconds, movement, loops, metres a second, events at shares of the clip)
 CLIPS = {
@@ -33,6 +36,29 @@ CLIPS = {
     "Grill": (4.0, grill, True, None, ()),
     "Asleep": (4.0, asleep, True, None, ()),
     "WakeUp": (5.0, wake_up, False, None, ((0.34, "SitsUp"), (0.66, "Stands"))),
+    "Wonder": (2.4, wonder, False, None, ()),
+    "Listen": (3.0, listen, True, None, ()),
+    "Gasp": (0.9, gasp, False, None, ((0.28, "Shout"),)),
+    "GiveUp": (2.6, give_up, False, None, ()),
+    "Turn": (0.8, turn, True, None, ((0.0, "StepLeft"), (0.5, "StepRight"))),
+    "JumpWindow": (1.0, jump_window, False, None, ((0.2, "TakeOff"), (0.8, "Land"))),
+    "ThrowThing": (1.2, throw_thing, False, None, ((0.46, "Throw"),)),
+    "OpenDoor": (0.8, open_door, False, None, ((0.38, "Open"),)),
+    "Grabbed": (1.6, grabbed, True, None, ()),
+    "Greet": (2.0, greet, False, None, ()),
+    "Halt": (1.6, halt, False, None, ((0.34, "Whistle"),)),
+    "Yawn": (3.0, yawn, False, None, ()),
+    "WatchTv": (6.0, errands.watch_tv, True, None, ()),
+    "Doze": (5.0, errands.doze, True, None, ()),
+    "Telescope": (5.0, errands.telescope, True, None, ()),
+    "Bath": (5.0, errands.bath, True, None, ()),
+    "Cook": (4.0, errands.cook, True, None, ()),
+    "IdlePoliceman": (5.0, stances.policeman, True, None, ()),
+    "IdleMrCao": (4.0, stances.mr_cao, True, None, ()),
+    "IdleMery": (5.0, stances.mery, True, None, ()),
+    "IdlePiter": (5.0, stances.piter, True, None, ()),
+    "IdleAgata": (4.0, stances.agata, True, None, ()),
+    "IdleBrancy": (5.0, stances.brancy, True, None, ()),
     # against somebody who rides ahead
     "Attack1": (0.56, lunge, True, None, ()),
     "Attack1End": (0.84, pounce, False, None, ((0.45, "Grab"),)),

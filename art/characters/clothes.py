@@ -94,8 +94,10 @@ def eyes(p, lid, size=0.044, pupil=1.35, iris="#3a2420", angry=0.0, open_=0.5):
     for side in ("Left", "Right"):
         x = look[0] if side == "Left" else -look[0]
         p.add(ball((x + 0.006, look[1] + 0.0085, look[2] + 0.0085), (0.0055, 0.0055, 0.004)), "#ffffff", 0.0026, [side + "Eye"], "Gloss", shade=0, keep=0.2)
-    up = -np.degrees(np.arcsin(open_))
-    p.add(turned(cut(0.006, ball(eye, size + 0.0045), half_space(eye, (0, 0.96, -angry))), (up, 0, 0), eye), lid, 0.0105, ["LeftLid"], reach=0.05, pair=True)
+    up = -np.degrees(np.arcsin(open_)) - 14
+    # wide enough for the pupil, and reaching back far enough to close it whole
+    shell = cut(0.006, ball(eye, size + 0.0085), half_space(eye - (0, 0.012, 0), (0, 0.96, -angry)))
+    p.add(turned(shell, (up, 0, 0), eye), lid, 0.0095, ["LeftLid"], shade=0.3, reach=0.05, pair=True)
 
 
 def brows(p, tint, thick=0.014, arch=0.0, y=1.806):

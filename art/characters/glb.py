@@ -12,7 +12,7 @@ class Glb:
                     "nodes": [], "accessors": [], "bufferViews": []}
 
     def accessor(self, array, kind, component, normalized=False, target=None, bounds=False):
-        dtype = {5121: np.uint8, 5123: np.uint16, 5125: np.uint32, 5126: np.float32}[component]
+        dtype = {5121: np.uint8, 5122: np.int16, 5123: np.uint16, 5125: np.uint32, 5126: np.float32}[component]
         array = np.ascontiguousarray(array, dtype=dtype)
         self.data += b"\0" * (-len(self.data) % 4)
         view = {"buffer": 0, "byteOffset": len(self.data), "byteLength": array.nbytes}
@@ -87,7 +87,9 @@ class Glb:
         still = self.accessor(times[:1], "SCALAR", 5126, bounds=True)
         for (bone, path), values in tracks.items():
             constant = np.ptp(values, axis=0).max() < 1e-5
-            output = self.accessor(values[:1] if constant else values, "VEC4" if path == "rotation" else "VEC3", 5126)
+            kept = values[:1] if constant else values
+            # half the size, and no turn is off by more than a hundredth of a degree
+            output = self.accessor(np.round(kept * 32767), "VEC4", 5122, True) if path == "rotation" else self.accessor(kept, "VEC3", 5126)
             samplers.append({"input": still if constant else moving, "interpolation": "LINEAR", "output": output})
             channels.append({"sampler": len(samplers) - 1, "target": {"node": index[bone], "path": path}})
         self.doc.setdefault("animations", []).append(

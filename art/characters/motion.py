@@ -93,12 +93,12 @@ class Pose:
     def face(self, brow=0.0, lid=0.0, jaw=0.0, eyes=(0, 0), brow_tilt=0.0):
         """brow: degrees up; tilt: degrees of wrath (inner ends down); lid: 0 open to 1 shut; jaw: degrees open."""
         for side, s in SIDES.items():
-            self.bend(**{side + "Brow": (-brow, 0, s * brow_tilt), side + "Lid": (lid * 88, 0, 0),
+            self.bend(**{side + "Brow": (-brow, 0, s * brow_tilt), side + "Lid": (lid * 88 + 30 * lid ** 3, 0, 0),
                          side + "Eye": (eyes[0], eyes[1], 0)})
         return self.bend(Jaw=(jaw, 0, 0))
 
-    def fingers(self, side, curl, thumb=None, spread=0):
-        """Degrees each finger joint curls towards the palm."""
+    def fingers(self, side, curl, thumb=None, spread=0, index=None):
+        """Degrees each finger joint curls towards the palm; `index`: the forefinger alone."""
         s = SIDES[side]
         thumb = curl * 0.6 if thumb is None else thumb
         for i, finger in enumerate(FINGERS):
@@ -108,7 +108,7 @@ class Pose:
                     axis = np.cross(DOWN45 * 0.62 + np.array([0, 0, 0.72]), PALM * 0.6 + DOWN45 * 0.5) * (1, s, s)
                     m = about(axis, thumb * (0.5 if segment == "Proximal" else 1))
                 else:
-                    m = about((0, 0, -s), curl * (0.85 + 0.08 * i))
+                    m = about((0, 0, -s), (curl if index is None or finger != "Index" else index) * (0.85 + 0.08 * i))
                     if segment == "Proximal":
                         m = about(PALM * (s, 1, 1), s * spread * (i - 2.5)) @ m
                 self.local[name] = m
@@ -241,7 +241,7 @@ def report(name, tracks, poses, loop):
     """Seams of a loop in degrees, the worst jump between frames and how far limbs were asked to overreach."""
     angle = lambda a, b: float(np.degrees(4 * np.arcsin(np.clip(np.linalg.norm(a - b, axis=-1) / 2, 0, 1))).max())
     seam = max(angle(v[0], v[-1]) for (_, p), v in tracks.items() if p == "rotation") if loop else 0
-    jump, bone = max((angle(v[1:], v[:-1]), b) for (b, p), v in tracks.items() if p == "rotation")
+    jump, bone = max((angle(v[1:], v[:-1]), b) for (b, p), v in tracks.items() if p == "rotation" and "Lid" not in b)
     reach = max(p.overreach for p in poses)
     flag = " <-- look" if seam > 0.5 or jump > 45 or reach > 0.03 else ""
     print(f"{name:14} seam {seam:5.2f}  fastest {jump:5.1f} deg/frame {bone:18} overreach {reach * 100:5.1f} cm{flag}")
