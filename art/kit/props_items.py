@@ -54,7 +54,7 @@ def box(c="honey", size=0.5):
 
 def ball(a="tomato", b="cream"):
     """A beach ball: six stripes."""
-    s = Shape().ball(0.2, (0, 0, 0.2), a, 24, 14, material="Gloss")
+    s = Shape().ball(0.2, (0, 0, 0.2), a, 26, 15, material="Gloss")
     p = s.patches[0]
     stripe = np.floor((np.arctan2(p.verts[p.faces[:, 0], 1], p.verts[p.faces[:, 0], 0]) + math.pi) / (math.tau / 6) + 0.05).astype(int) % 2
     return _by_face(s, stripe, (a, b)).cylinder(0.04, 0.012, (0, 0, 0.392), "sun", 10)
