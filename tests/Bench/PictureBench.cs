@@ -5,6 +5,7 @@ using Engine.Models;
 using Engine.Rendering;
 using Engine.Windowing;
 using GoldenApples.App;
+using GoldenApples.Common;
 
 namespace Bench;
 

@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using System.Reflection;
 using Engine;
-using GoldenApples.App.Composition;
-using GoldenApples.Events;
+using GoldenApples.Composition;
 
 namespace Bench;
 
@@ -91,7 +90,7 @@ internal static class ShellBench
             typeof(TimeSpan), typeof(DateOnly), typeof(TimeOnly), typeof(Half), typeof(Index), typeof(Range),
         ];
 
-        private static readonly MethodInfo Eager = typeof(Bindings).GetMethod(nameof(GoldenApples.App.Composition.Bindings.Eager))!;
+        private static readonly MethodInfo Eager = typeof(Bindings).GetMethod(nameof(GoldenApples.Composition.Bindings.Eager))!;
 
         public void InstallBindings(Bindings bind)
         {

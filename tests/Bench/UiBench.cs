@@ -4,8 +4,9 @@ using Engine;
 using Engine.Rendering;
 using Engine.Ui;
 using GoldenApples.App;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Windows;
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Ui;
 
 namespace Bench;
 

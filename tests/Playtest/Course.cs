@@ -3,8 +3,8 @@ using Engine;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Scenes;
+using GoldenApples.Composition;
+using GoldenApples.Levels;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 

@@ -1,8 +1,8 @@
 using Engine;
 using Engine.Windowing;
 using GoldenApples.App;
-using GoldenApples.App.Config;
-using GoldenApples.Ui.Windows;
+using GoldenApples.Common;
+using GoldenApples.Config;
 
 namespace Playtest;
 

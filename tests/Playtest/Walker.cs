@@ -3,7 +3,7 @@ using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.World.Doors;
+using GoldenApples.World;
 
 namespace Playtest;
 

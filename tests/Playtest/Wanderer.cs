@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Navigation;
 using Engine.Physics;
-using GoldenApples.App;
+using GoldenApples.Common;
 using GoldenApples.Player;
 
 namespace Playtest;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Makes a simpler version of a mesh from its own vertices: those close together become one.</summary>

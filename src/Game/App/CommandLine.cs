@@ -1,3 +1,5 @@
+using GoldenApples.Common;
+
 namespace GoldenApples.App;
 
 /// <summary>What the player asked for when starting the program.</summary>

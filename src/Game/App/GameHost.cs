@@ -1,8 +1,9 @@
 using Engine;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Composition;
-using GoldenApples.Scenes;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
 
 namespace GoldenApples.App;
 
@@ -10,7 +11,7 @@ namespace GoldenApples.App;
 /// Runs one of the two games at a time. Going over to the other ends every service of the first, its saves written, before
 /// the second begins.
 /// </summary>
-public sealed class GameHost : Module
+public sealed class GameHost : Module, IGameSwitch
 {
     private readonly Runtime _runtime;
     private readonly string _dataFolder;
@@ -76,7 +77,7 @@ public sealed class GameHost : Module
     {
         public void InstallBindings(Bindings bind)
         {
-            bind.Instance(host);
+            bind.Instance(host).As<IGameSwitch>();
             bind.Instance(launch);
         }
     }

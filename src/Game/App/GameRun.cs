@@ -6,7 +6,8 @@ using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
 using Engine.Windowing;
-using GoldenApples.App.Settings;
+using GoldenApples.Config;
+using GoldenApples.Settings;
 
 namespace GoldenApples.App;
 

@@ -1,7 +1,7 @@
 using Engine;
-using GoldenApples.App.Advertising;
-using GoldenApples.App.Sound;
-using GoldenApples.Enemies;
+using GoldenApples.Config;
+using GoldenApples.Services;
+using GoldenApples.Sound;
 
 namespace GoldenApples.Chapters;
 

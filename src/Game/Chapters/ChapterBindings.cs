@@ -1,4 +1,4 @@
-using GoldenApples.App.Composition;
+using GoldenApples.Composition;
 
 namespace GoldenApples.Chapters;
 

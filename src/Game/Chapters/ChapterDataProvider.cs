@@ -1,8 +1,7 @@
-using GoldenApples.App;
-using GoldenApples.App.Scenes;
-using GoldenApples.Enemies;
-using GoldenApples.Save.Holders;
-using GoldenApples.Save.Storage;
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Save;
+using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;
 

@@ -1,6 +1,6 @@
 using Engine;
-using GoldenApples.App.Composition;
-using GoldenApples.Enemies;
+using GoldenApples.Composition;
+using GoldenApples.Config;
 
 namespace GoldenApples.Chapters;
 

@@ -1,10 +1,10 @@
 using System.Globalization;
 using Engine;
-using GoldenApples.App;
-using GoldenApples.App.Analytics;
-using GoldenApples.Enemies;
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Controls;
 using GoldenApples.Player;
-using GoldenApples.Tasks;
+using GoldenApples.Services;
 
 namespace GoldenApples.Chapters;
 

@@ -1,14 +1,10 @@
 using Engine;
-using GoldenApples.App.Advertising;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Config;
-using GoldenApples.App.Scenes;
-using GoldenApples.App.Sound;
-using GoldenApples.Enemies;
-using GoldenApples.Player;
-using GoldenApples.Tasks;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Config;
+using GoldenApples.Controls;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Chapters;
 

@@ -1,5 +1,6 @@
-using GoldenApples.App.Analytics;
-using GoldenApples.Save.Holders;
+using GoldenApples.Config;
+using GoldenApples.Save;
+using GoldenApples.Services;
 
 namespace GoldenApples.Economy;
 
@@ -16,15 +17,15 @@ public interface IApplesProvider
 
     /// <param name="itemType">Where they come from, for the reports.</param>
     /// <param name="itemId">What for.</param>
-    void AddGoldenApples(int value, ItemType itemType, ItemId itemId);
+    void AddGoldenApples(int value, ResourceAnalytics.ItemType itemType, ItemId itemId);
 
     void AddGoldenApples(int value, ProductConcrete product);
 
     int GetGoldenApplesCount();
 
-    void ReduceGoldenApples(int value, ItemType itemType, ItemId itemId);
+    void ReduceGoldenApples(int value, ResourceAnalytics.ItemType itemType, ItemId itemId);
 
-    void ReduceGoldenApples(int value, ItemType itemType, string itemId);
+    void ReduceGoldenApples(int value, ResourceAnalytics.ItemType itemType, string itemId);
 
     void ReduceGoldenApples(int value, ProductConcrete product);
 }
@@ -47,17 +48,17 @@ public sealed class ApplesProvider : IApplesProvider
 
     public event Action<int>? OnApplesReduce;
 
-    public void AddGoldenApples(int value, ItemType itemType, ItemId itemId) => Add(value, itemType, $"{itemId}");
+    public void AddGoldenApples(int value, ResourceAnalytics.ItemType itemType, ItemId itemId) => Add(value, itemType, $"{itemId}");
 
-    public void AddGoldenApples(int value, ProductConcrete product) => Add(value, ItemType.Shop, product.id);
+    public void AddGoldenApples(int value, ProductConcrete product) => Add(value, ResourceAnalytics.ItemType.Shop, product.id);
 
     public int GetGoldenApplesCount() => _protectedDataHolder.IsInit ? _protectedDataHolder.GetApples() : 0;
 
-    public void ReduceGoldenApples(int value, ItemType itemType, ItemId itemId) => ReduceGoldenApples(value, itemType, $"{itemId}");
+    public void ReduceGoldenApples(int value, ResourceAnalytics.ItemType itemType, ItemId itemId) => ReduceGoldenApples(value, itemType, $"{itemId}");
 
-    public void ReduceGoldenApples(int value, ProductConcrete product) => ReduceGoldenApples(value, ItemType.Shop, product.id);
+    public void ReduceGoldenApples(int value, ProductConcrete product) => ReduceGoldenApples(value, ResourceAnalytics.ItemType.Shop, product.id);
 
-    public void ReduceGoldenApples(int value, ItemType itemType, string itemId)
+    public void ReduceGoldenApples(int value, ResourceAnalytics.ItemType itemType, string itemId)
     {
         _analytics.ResourceEvent(ResourceFlow.Sink, ResourceCurrency.Apples, value, itemType, itemId);
         _protectedDataHolder.AddApples(-value);
@@ -65,7 +66,7 @@ public sealed class ApplesProvider : IApplesProvider
         OnApplesReduce?.Invoke(value);
     }
 
-    private void Add(int value, ItemType itemType, string itemId)
+    private void Add(int value, ResourceAnalytics.ItemType itemType, string itemId)
     {
         _protectedDataHolder.AddApples(value);
         OnApplesChange?.Invoke();

@@ -1,7 +1,6 @@
 using System.Globalization;
-using GoldenApples.App.Online;
-using GoldenApples.Save.Holders;
-using GoldenApples.Save.Storage;
+using GoldenApples.Save;
+using GoldenApples.Services;
 
 namespace GoldenApples.Economy;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using GoldenApples.Events;
+using GoldenApples.Composition;
 
 namespace GoldenApples.Enemies;
 

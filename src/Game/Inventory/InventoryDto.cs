@@ -1,3 +1,5 @@
+using GoldenApples.Config;
+
 namespace GoldenApples.Inventory;
 
 /// <summary>The items that stand on a cell of an inventory.</summary>

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Models;
 using Engine.Rendering;
-using GoldenApples.App;
 
 namespace GoldenApples.Player;
 

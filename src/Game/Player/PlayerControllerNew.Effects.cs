@@ -1,12 +1,10 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
-using GoldenApples.App;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Sound;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Windows;
-using GoldenApples.World.Zones;
+using GoldenApples.Common;
+using GoldenApples.Services;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Player;
 

@@ -1,5 +1,6 @@
 using Engine;
-using GoldenApples.App.Analytics;
+using GoldenApples.Controls;
+using GoldenApples.Services;
 
 namespace GoldenApples.Player;
 

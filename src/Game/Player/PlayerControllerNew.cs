@@ -2,20 +2,19 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Scenes;
-using GoldenApples.App.Settings;
-using GoldenApples.App.Sound;
-using GoldenApples.Save.Holders;
-using GoldenApples.Tasks;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
+using GoldenApples.Save;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+using GoldenApples.Settings;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Player;
 
 /// <summary>The player of a level, for everyone who deals with him: what he does, and what can be done to him.</summary>
-public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands, MinimapCameraController map)
+public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands)
     : Component, IStep, IFrame, ILateFrame
 {
     private PlayerAudioController _audioController = null!;
@@ -54,8 +53,6 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     public SceneObject Eyes => eyes;
 
     public PlayerHands Hands => hands;
-
-    public MinimapCameraController Map => map;
 
     public required HelpArrow HelpArrow { get; init; }
 

@@ -3,8 +3,9 @@ using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.App;
-using GoldenApples.App.Composition;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 
@@ -33,9 +34,8 @@ public static class PlayerMaker
         eyes.Add(new FreezeEffect());
         var hands = new PlayerHands(eyes, sight, Const.LAYER_ITEM_IN_HANDS);
         eyes.Add(new SightAngle());
-        var map = scene.Create("MinimapCamera").Add(new MinimapCameraController(player));
         player.Add(new PlayerKeys(tuning));
-        return player.Add(new PlayerControllerNew(tuning, spineTarget, eyes, hands, map) { HelpArrow = HelpArrow.AddTo(eyes) });
+        return player.Add(new PlayerControllerNew(tuning, spineTarget, eyes, hands) { HelpArrow = HelpArrow.AddTo(eyes) });
     });
 }
 
@@ -49,6 +49,5 @@ public sealed class PlayerInstaller : IInstaller
         bind.Single<PlayerRaycaster>().With(PlayerTuning.Default);
         bind.Single<HudHandler>();
         bind.Single<ScreenHintsHandler>();
-        bind.Single<QuestsProgressBar>();
     }
 }

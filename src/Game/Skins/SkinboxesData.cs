@@ -1,3 +1,5 @@
+using GoldenApples.Config;
+
 namespace GoldenApples.Skins;
 
 /// <summary>What skin boxes gave so far, for their guarantees.</summary>
@@ -9,10 +11,4 @@ public struct SkinboxesData
     public int skinboxDropNotEvent;
     public TiersDropCounter tiersDropCounterInARow;
     public TiersDropCounter totalDrops;
-}
-
-/// <summary>A number for each rarity: uncommon, rare, epic.</summary>
-public struct TiersDropCounter
-{
-    public int tier1, tier2, tier3;
 }

@@ -1,6 +1,5 @@
-using GoldenApples.Enemies;
-using GoldenApples.Save.Holders;
-using GoldenApples.Save.Storage;
+using GoldenApples.Config;
+using GoldenApples.Save;
 
 namespace GoldenApples.World;
 

@@ -1,4 +1,5 @@
 using GoldenApples.App;
+using GoldenApples.Common;
 
 namespace GameTests.App;
 

@@ -1,10 +1,7 @@
 using Engine;
-using GoldenApples.App;
-using GoldenApples.App.Config;
-using GoldenApples.App.Online;
-using GoldenApples.Enemies;
-using GoldenApples.Inventory;
-using GoldenApples.Save.Storage;
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Save;
 using Playtest;
 
 namespace GameTests.App;

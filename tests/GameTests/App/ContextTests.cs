@@ -1,5 +1,5 @@
 using Engine;
-using GoldenApples.App.Composition;
+using GoldenApples.Composition;
 
 namespace GameTests.App;
 

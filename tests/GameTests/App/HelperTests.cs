@@ -1,6 +1,6 @@
 using Engine;
-using GoldenApples.App.Config;
-using GoldenApples.App.Helpers;
+using GoldenApples.Common;
+using GoldenApples.Config;
 
 namespace GameTests.App;
 

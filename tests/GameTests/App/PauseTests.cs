@@ -1,5 +1,5 @@
 using Engine;
-using GoldenApples.App.Pause;
+using GoldenApples.Common;
 
 namespace GameTests.App;
 

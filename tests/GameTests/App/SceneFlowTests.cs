@@ -1,11 +1,11 @@
 using Engine;
 using GoldenApples.App;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Pause;
-using GoldenApples.App.Scenes;
-using GoldenApples.App.Settings;
-using GoldenApples.Save.Holders;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Save;
+using GoldenApples.Scenes;
+using GoldenApples.Settings;
+using GoldenApples.Ui;
 
 namespace GameTests.App;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Settings;
-using GoldenApples.App.Sound;
+using GoldenApples.Composition;
 using GoldenApples.Enemies;
-using GoldenApples.Save.Storage;
+using GoldenApples.Save;
+using GoldenApples.Settings;
+using GoldenApples.Sound;
 
 namespace GameTests.App;
 

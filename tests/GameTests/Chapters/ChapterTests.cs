@@ -1,10 +1,10 @@
 using System.Runtime.CompilerServices;
 using Engine;
-using GoldenApples.App;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Scenes;
 using GoldenApples.Chapters;
-using GoldenApples.Enemies;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Levels;
 using GoldenApples.Scenes;
 using Playtest;
 

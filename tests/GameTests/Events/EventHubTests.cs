@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
-using Autofac;
-using GoldenApples.App.Composition;
-using GoldenApples.Events;
+using GoldenApples.Composition;
 
 namespace GameTests.Events;
 

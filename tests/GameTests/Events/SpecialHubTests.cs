@@ -1,6 +1,4 @@
-using Engine;
-using GoldenApples.App.Composition;
-using GoldenApples.Events;
+using GoldenApples.Composition;
 
 namespace GameTests.Events;
 

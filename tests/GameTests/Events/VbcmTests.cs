@@ -1,7 +1,8 @@
 using Engine;
 using Engine.Ui;
-using GoldenApples.App.Composition;
-using GoldenApples.Events.VBCM;
+using GoldenApples.Composition;
+using GoldenApples.Composition.VBCM;
+using IValidator = GoldenApples.Composition.VBCM.IValidator;
 
 namespace GameTests.Events;
 

@@ -1,11 +1,10 @@
 using Engine;
+using GoldenApples.Advertising;
 using GoldenApples.App;
-using GoldenApples.App.Advertising;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Config;
-using GoldenApples.App.Online;
+using GoldenApples.Common;
+using GoldenApples.Composition;
 using GoldenApples.Economy;
+using GoldenApples.Services;
 
 namespace GameTests.Online;
 

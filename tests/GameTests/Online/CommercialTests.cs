@@ -2,11 +2,8 @@ using Engine;
 using Engine.Audio;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Advertising;
-using GoldenApples.App.Advertising.Spots;
-using GoldenApples.App.Advertising.Television;
-using GoldenApples.App.Pause;
-using GoldenApples.App.Scenes;
+using GoldenApples.Advertising;
+using GoldenApples.Common;
 
 namespace GameTests.Online;
 

@@ -1,8 +1,9 @@
 using Engine;
 using GoldenApples.App;
-using GoldenApples.App.Composition;
-using GoldenApples.App.SignIn;
-using GoldenApples.Save.Holders;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Save;
+using GoldenApples.Services;
 
 namespace GameTests.Online;
 

@@ -1,11 +1,10 @@
 using Engine;
 using GoldenApples.App;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Composition;
-using GoldenApples.Chapters;
-using GoldenApples.Enemies;
-using GoldenApples.Save.Storage;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Save;
+using GoldenApples.Services;
 
 namespace GameTests.Online;
 
@@ -46,7 +45,7 @@ public sealed class ReportTests : IDisposable
 
             progress.ReportShootsStatistics(new Mission(), shots);
             progress.ReportMissionFail(new Mission(), new Quest("Run"), ChapterFailReason.HealthOff);
-            app.Resolve<ResourceAnalytics>().ResourceEventSink(ResourceCurrency.Batteries, 2.5f, ItemType.Play, ResourceAnalytics.Charge("Blaster"));
+            app.Resolve<ResourceAnalytics>().ResourceEventSink(ResourceCurrency.Batteries, 2.5f, ResourceAnalytics.ItemType.Play, ResourceAnalytics.Charge("Blaster"));
         });
         Assert.Equal(
             [

@@ -1,12 +1,13 @@
 using Engine;
 using Engine.Ui;
-using GoldenApples.App;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Scenes;
-using GoldenApples.Chapters;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 using GoldenApples.Enemies;
+using GoldenApples.Hud;
 using GoldenApples.Player;
-using GoldenApples.Ui.Windows;
+using GoldenApples.Scenes;
+using GoldenApples.Ui;
 using GoldenApples.World;
 using Playtest;
 
@@ -58,6 +59,7 @@ public sealed class AlienTabletTests : IDisposable
             bind.Event<AlertEvent>();
             bind.Install(new SceneWindows([.. HudLoaderLevel3.Views, new SettingsPopupView()]));
             bind.Install(new PlayerInstaller());
+            bind.Install(new HudInstaller());
             bind.Single<Tablet>().As<IAlienTablet>();
             bind.Eager<HudLoaderLevel3>();
         }

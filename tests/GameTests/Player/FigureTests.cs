@@ -3,6 +3,7 @@ using Engine;
 using Engine.Animation;
 using Engine.Models;
 using Engine.Rendering;
+using GoldenApples.Controls;
 using GoldenApples.Player;
 using Playtest;
 

@@ -2,10 +2,12 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.App.Scenes;
+using GoldenApples.Common;
+using GoldenApples.Controls;
+using GoldenApples.Hud;
 using GoldenApples.Player;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Scenes;
+using GoldenApples.Ui;
 using Playtest;
 
 namespace GameTests.Player;
@@ -109,9 +111,10 @@ public sealed class HudTests : IDisposable
         {
             Player.Object.Position = _play.Scene.Require(marker).Position + new Vector3(0, 0.05f, 0);
             _play.Wait(0.6f);
+            var map = _play.Scene.Require("MinimapCamera").Require<MinimapCameraController>();
             Assert.True(
-                floor.HasValue == Player.Map.Floor.HasValue && !(MathF.Abs((floor - Player.Map.Floor) ?? 0) > 0.05f),
-                $"{marker}: {Player.Map.Floor}");
+                floor.HasValue == map.Floor.HasValue && !(MathF.Abs((floor - map.Floor) ?? 0) > 0.05f),
+                $"{marker}: {map.Floor}");
         }
     }
 

@@ -1,6 +1,6 @@
 using Engine;
 using GoldenApples.Chapters;
-using GoldenApples.Player;
+using GoldenApples.Hud;
 
 namespace GameTests.Player;
 

@@ -1,4 +1,4 @@
-using GoldenApples.Save.Storage;
+using GoldenApples.Save;
 
 namespace GameTests.Save;
 

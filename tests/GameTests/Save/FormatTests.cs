@@ -1,10 +1,8 @@
 using System.Text;
 using Engine;
-using GoldenApples.App;
-using GoldenApples.App.Settings;
-using GoldenApples.Enemies;
-using GoldenApples.Save.Formats;
-using GoldenApples.Save.Storage;
+using GoldenApples.Config;
+using GoldenApples.Save;
+using GoldenApples.Settings;
 using GoldenApples.World;
 
 namespace GameTests.Save;

@@ -1,4 +1,4 @@
-using GoldenApples.App;
+using GoldenApples.Common;
 
 namespace GameTests.Save;
 

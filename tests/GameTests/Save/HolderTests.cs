@@ -1,8 +1,7 @@
 using Engine;
-using GoldenApples.App;
-using GoldenApples.App.Settings;
-using GoldenApples.Save.Holders;
-using GoldenApples.Save.Storage;
+using GoldenApples.Common;
+using GoldenApples.Save;
+using GoldenApples.Settings;
 using GoldenApples.World;
 
 namespace GameTests.Save;

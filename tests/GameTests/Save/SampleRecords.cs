@@ -1,17 +1,15 @@
 using System.Numerics;
-using GoldenApples.App;
-using GoldenApples.App.Settings;
 using GoldenApples.Chapters;
+using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Enemies;
+using GoldenApples.Hud;
 using GoldenApples.Inventory;
-using GoldenApples.Save.Formats;
-using GoldenApples.Save.Holders;
-using GoldenApples.Save.Migrations;
-using GoldenApples.Save.Storage;
+using GoldenApples.Save;
+using GoldenApples.Services;
+using GoldenApples.Settings;
 using GoldenApples.Skins;
 using GoldenApples.Tasks;
-using GoldenApples.Ui.Windows;
 using GoldenApples.World;
 
 namespace GameTests.Save;

@@ -1,8 +1,8 @@
 using Engine;
 using GoldenApples.App;
-using GoldenApples.App.Composition;
+using GoldenApples.Common;
+using GoldenApples.Composition;
 using GoldenApples.Save;
-using GoldenApples.Save.Storage;
 
 namespace GameTests.Save;
 

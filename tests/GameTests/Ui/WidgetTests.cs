@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.Ui.Widgets;
+using GoldenApples.Ui;
 
 namespace GameTests.Ui;
 

@@ -1,10 +1,10 @@
 using Engine;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Sound;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
 
 namespace GameTests.Ui;
 

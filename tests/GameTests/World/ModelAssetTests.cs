@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Models;
-using GoldenApples.Inventory;
+using GoldenApples.Config;
 
 namespace GameTests.World;
 

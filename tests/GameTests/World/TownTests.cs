@@ -3,7 +3,7 @@ using Engine;
 using Engine.Models;
 using Engine.Navigation;
 using Engine.Physics;
-using GoldenApples.App;
+using GoldenApples.Common;
 
 namespace GameTests.World;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using GoldenApples.World.Views;
+using GoldenApples.Ui;
 
 namespace GameTests.World;
 

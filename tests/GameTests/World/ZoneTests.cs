@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
-using GoldenApples.App;
-using GoldenApples.World.Zones;
+using GoldenApples.Common;
+using GoldenApples.Player;
 
 namespace GameTests.World;
 

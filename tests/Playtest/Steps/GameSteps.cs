@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using Engine.Windowing;
-using GoldenApples.App;
+using GoldenApples.Common;
 
 namespace Playtest;
 

@@ -1,5 +1,5 @@
-using GoldenApples.App.Scenes;
 using GoldenApples.Chapters;
+using GoldenApples.Scenes;
 
 namespace Playtest;
 

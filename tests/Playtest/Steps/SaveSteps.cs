@@ -1,8 +1,7 @@
-using GoldenApples.App;
-using GoldenApples.App.Scenes;
-using GoldenApples.App.Settings;
-using GoldenApples.Save.Holders;
-using GoldenApples.Save.Storage;
+using GoldenApples.Common;
+using GoldenApples.Save;
+using GoldenApples.Scenes;
+using GoldenApples.Settings;
 
 namespace Playtest;
 

@@ -1,8 +1,6 @@
-using GoldenApples.App.Advertising;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Config;
-using GoldenApples.App.Online;
-using GoldenApples.Save.Holders;
+using GoldenApples.Config;
+using GoldenApples.Save;
+using GoldenApples.Services;
 
 namespace Playtest;
 

@@ -1,6 +1,6 @@
 using Engine.Audio;
-using GoldenApples.App.Scenes;
 using GoldenApples.Enemies;
+using GoldenApples.Scenes;
 
 namespace Playtest;
 

@@ -2,8 +2,8 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
 using Engine.Ui;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Common;
+using GoldenApples.Ui;
 
 namespace Playtest;
 

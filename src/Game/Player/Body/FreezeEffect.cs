@@ -1,6 +1,6 @@
 using Engine;
 using Engine.Ui;
-using GoldenApples.App.Composition;
+using GoldenApples.Composition;
 
 namespace GoldenApples.Player;
 

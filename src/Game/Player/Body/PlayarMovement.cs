@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

@@ -1,6 +1,6 @@
 using Engine;
 using Engine.Physics;
-using GoldenApples.App;
+using GoldenApples.Common;
 
 namespace GoldenApples.Player;
 

@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Rendering;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Settings;
+using GoldenApples.Composition;
+using GoldenApples.Settings;
 
 namespace GoldenApples.Player;
 

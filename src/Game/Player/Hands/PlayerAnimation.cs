@@ -1,4 +1,5 @@
 using Engine.Animation;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

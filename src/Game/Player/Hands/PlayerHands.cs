@@ -4,6 +4,7 @@ using Engine.Animation;
 using Engine.Models;
 using Engine.Rendering;
 using Engine.Tweens;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

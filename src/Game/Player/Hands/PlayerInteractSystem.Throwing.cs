@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Tweens;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

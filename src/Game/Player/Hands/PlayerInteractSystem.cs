@@ -3,8 +3,9 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
-using GoldenApples.App;
-using GoldenApples.Tasks;
+using GoldenApples.Common;
+using GoldenApples.Controls;
+using GoldenApples.Services;
 
 namespace GoldenApples.Player;
 

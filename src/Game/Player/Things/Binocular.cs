@@ -1,5 +1,6 @@
 using Engine;
-using GoldenApples.App.Composition;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

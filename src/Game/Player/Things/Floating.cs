@@ -2,8 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.App;
-using GoldenApples.World.Props;
+using GoldenApples.Common;
 
 namespace GoldenApples.Player;
 

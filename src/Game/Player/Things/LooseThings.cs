@@ -2,7 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Models;
 using Engine.Physics;
-using GoldenApples.App;
+using GoldenApples.Common;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

@@ -1,8 +1,9 @@
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.App;
-using GoldenApples.App.Composition;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

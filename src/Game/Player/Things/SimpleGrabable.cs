@@ -1,8 +1,9 @@
 using Engine;
 using Engine.Physics;
-using GoldenApples.App.Composition;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Player;
 

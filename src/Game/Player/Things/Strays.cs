@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using GoldenApples.App;
 
 namespace GoldenApples.Player;
 

@@ -2,7 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.App.Composition;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 

@@ -1,8 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using GoldenApples.Save.Storage;
 
-namespace GoldenApples.Save.Formats;
+namespace GoldenApples.Save;
 
 /// <summary>
 /// A signature, a byte for the kind of key, and the record's JSON enciphered with AES. It keeps casual hands off the

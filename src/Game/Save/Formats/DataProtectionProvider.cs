@@ -1,9 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using GoldenApples.App;
-using GoldenApples.Save.Storage;
 
-namespace GoldenApples.Save.Formats;
+namespace GoldenApples.Save;
 
 /// <summary>The kind of key that a file names in its header.</summary>
 public enum PassPhraseType : byte

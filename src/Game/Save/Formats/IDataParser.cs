@@ -1,6 +1,4 @@
-using GoldenApples.Save.Storage;
-
-namespace GoldenApples.Save.Formats;
+namespace GoldenApples.Save;
 
 /// <summary>A file format of save records.</summary>
 public interface IDataParser

@@ -1,6 +1,4 @@
-using GoldenApples.Save.Storage;
-
-namespace GoldenApples.Save.Formats;
+namespace GoldenApples.Save;
 
 public sealed class JsonDataParser(ILocalDataWriter localDataWriter) : IDataParser
 {

@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
-namespace GoldenApples.Save.Formats;
+namespace GoldenApples.Save;
 
 /// <summary>
 /// The JSON of save and configuration records: their public fields by name in declared order, enumerations as numbers,

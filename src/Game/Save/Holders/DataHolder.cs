@@ -1,6 +1,4 @@
-using GoldenApples.Save.Storage;
-
-namespace GoldenApples.Save.Holders;
+namespace GoldenApples.Save;
 
 /// <summary>What every holder has: its storage, and those who wait for the record.</summary>
 public abstract class DataHolder<T>(ILocalDataProvider localDataProvider) : IDataHolder

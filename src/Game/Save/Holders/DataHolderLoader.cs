@@ -1,6 +1,6 @@
 using Engine;
 
-namespace GoldenApples.Save.Holders;
+namespace GoldenApples.Save;
 
 /// <summary>Loads every holder at the start, one after another in binding order.</summary>
 public sealed class DataHolderLoader(IEnumerable<IDataHolder> dataHolders, Log log)

@@ -1,8 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using GoldenApples.Save.Storage;
 
-namespace GoldenApples.Save.Holders;
+namespace GoldenApples.Save;
 
 public interface IFilenameHashProvider
 {

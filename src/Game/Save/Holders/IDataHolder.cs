@@ -1,6 +1,4 @@
-using GoldenApples.Save.Storage;
-
-namespace GoldenApples.Save.Holders;
+namespace GoldenApples.Save;
 
 /// <summary>Names one stored copy of a record.</summary>
 public struct DataStorageInfo

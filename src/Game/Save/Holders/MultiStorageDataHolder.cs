@@ -1,6 +1,4 @@
-using GoldenApples.Save.Storage;
-
-namespace GoldenApples.Save.Holders;
+namespace GoldenApples.Save;
 
 /// <summary>A save record in several copies, such as one for each level and mode. All are kept in memory.</summary>
 public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider)

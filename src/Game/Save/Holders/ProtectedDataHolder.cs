@@ -1,7 +1,6 @@
 using Engine;
-using GoldenApples.Save.Storage;
 
-namespace GoldenApples.Save.Holders;
+namespace GoldenApples.Save;
 
 /// <summary>The golden apples and the bought backpack slots.</summary>
 public sealed class ProtectedDataHolder(ILocalDataProvider localDataProvider, Preferences preferences)

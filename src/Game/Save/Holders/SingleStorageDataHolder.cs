@@ -1,6 +1,4 @@
-using GoldenApples.Save.Storage;
-
-namespace GoldenApples.Save.Holders;
+namespace GoldenApples.Save;
 
 /// <summary>One save record with a backup copy. What is in memory counts; files follow.</summary>
 public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataProvider) : DataHolder<T>(localDataProvider)

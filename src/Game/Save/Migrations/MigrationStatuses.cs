@@ -1,4 +1,4 @@
-namespace GoldenApples.Save.Migrations;
+namespace GoldenApples.Save;
 
 /// <summary>Which steps have already brought older saves up to date.</summary>
 public struct MigrationStatuses

@@ -1,4 +1,4 @@
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 /// <summary>The saved identity: whose key the other records are written with.</summary>
 public struct DBDto

@@ -1,4 +1,4 @@
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 public enum DataFormatType
 {

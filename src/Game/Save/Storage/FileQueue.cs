@@ -1,6 +1,6 @@
 using Engine;
 
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 /// <summary>
 /// The operations on one file, on worker threads, one at a time and in the order of the calls. A failed one doesn't

@@ -1,4 +1,4 @@
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 /// <summary>Whole files by a path that begins with a slash. Operations on one file happen in the order of the calls.</summary>
 public interface IDataWriter

@@ -1,4 +1,4 @@
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 /// <summary>
 /// Save records by their type. A record's file is named after its type and a postfix, so renaming the type loses it.

@@ -1,8 +1,7 @@
 using Engine;
-using GoldenApples.App;
-using GoldenApples.Save.Formats;
+using GoldenApples.Common;
 
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 public sealed class LocalDataProvider : ILocalDataProvider
 {

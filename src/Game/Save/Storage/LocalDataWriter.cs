@@ -1,7 +1,7 @@
 using System.Text;
 using Engine;
 
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 public sealed class LocalDataWriter(StorageRoots roots, Log log) : ILocalDataWriter, IDisposable
 {

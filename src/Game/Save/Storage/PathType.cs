@@ -1,4 +1,4 @@
-namespace GoldenApples.Save.Storage;
+namespace GoldenApples.Save;
 
 /// <summary>The roots that relative paths begin at. Everything saved lies under <see cref="Persistent"/>.</summary>
 public enum PathType

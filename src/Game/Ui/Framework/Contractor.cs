@@ -1,10 +1,10 @@
 using Autofac;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Composition;
-using GoldenApples.Events;
+using GoldenApples.Common;
+using GoldenApples.Composition;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 public interface IContractor
 {

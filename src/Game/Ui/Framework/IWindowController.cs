@@ -1,7 +1,8 @@
 using Engine.Ui;
-using GoldenApples.App.Composition;
+using GoldenApples.Common;
+using GoldenApples.Composition;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 /// <summary>An open window, as the window handler sees it.</summary>
 public interface IWindowController

@@ -1,4 +1,6 @@
-namespace GoldenApples.Ui.Framework;
+using GoldenApples.Common;
+
+namespace GoldenApples.Ui;
 
 /// <summary>Opens and closes windows by name. Whoever wants a window on the screen asks here.</summary>
 public interface IWindowHandler

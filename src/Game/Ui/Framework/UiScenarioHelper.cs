@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Common;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 /// <summary>How windows come and go. All of it runs on while the game is paused.</summary>
 public static class UiScenarioHelper

@@ -1,10 +1,10 @@
 using Autofac;
 using Engine;
-using GoldenApples.App.Composition;
-using GoldenApples.Events;
-using GoldenApples.Events.VBCM;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Composition.VBCM;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 /// <summary>The windows that a scene may show, and the popups among them that come by themselves.</summary>
 public sealed class UiScenarioInstaller : IInstaller, IWindowControllerFactory

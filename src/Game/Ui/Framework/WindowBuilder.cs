@@ -1,6 +1,7 @@
 using Engine.Ui;
+using GoldenApples.Common;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 public interface IWindowControllerFactory
 {

@@ -1,6 +1,7 @@
 using Engine;
+using GoldenApples.Common;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 /// <summary>The open windows of one scene, in the order in which they were opened.</summary>
 public class WindowHandler : IDisposable

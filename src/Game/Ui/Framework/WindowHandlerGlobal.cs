@@ -1,6 +1,7 @@
 using Engine;
+using GoldenApples.Common;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 /// <summary>What everyone talks to: it passes on to the scene that is there, and remembers wishes between two scenes.</summary>
 public sealed class WindowHandlerGlobal(Runtime runtime) : IWindowHandler

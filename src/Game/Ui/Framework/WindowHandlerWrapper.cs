@@ -1,6 +1,7 @@
 using Engine;
+using GoldenApples.Common;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 public enum WindowQueueCondition
 {

@@ -1,8 +1,8 @@
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Sound;
+using GoldenApples.Sound;
 
-namespace GoldenApples.Ui.Framework;
+namespace GoldenApples.Ui;
 
 /// <summary>What every view may use.</summary>
 public sealed record WindowInfrastructure(CanvasSet Canvases, Tweener Tweens, Random Random, IAudioSystem AudioSystem);

@@ -1,14 +1,12 @@
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Advertising;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Pause;
-using GoldenApples.App.Sound;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Services;
+using GoldenApples.Sound;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>Covers the screen while a commercial is on its way. The game waits meanwhile.</summary>
 public sealed class LoadingAds : Contractor

@@ -1,8 +1,8 @@
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Online;
+using GoldenApples.Services;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>Stands guard over a part of the screen for as long as that is shown, and reacts when the connection goes or comes.</summary>
 public abstract class NoInternetDisabler(InternetCheckerController internet, NoInternetNotifierController badge, Tweener tweens) : Element

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Online;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Services;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>Lies over the round minimap and covers it with noise while the player is offline.</summary>
 public sealed class NoInternetDisablerMap : NoInternetDisabler

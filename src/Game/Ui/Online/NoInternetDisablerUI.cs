@@ -1,9 +1,9 @@
 using System.Numerics;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Online;
+using GoldenApples.Services;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>Takes a button out of use while the player is offline, ten seconds after the connection is lost.</summary>
 public sealed class NoInternetDisablerUI : NoInternetDisabler

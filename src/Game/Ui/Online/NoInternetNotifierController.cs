@@ -1,12 +1,11 @@
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Scenes;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Common;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>
 /// The badge on what needs the internet. Its ring fills while there is still hope for the connection; a click explains.

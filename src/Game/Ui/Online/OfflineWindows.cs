@@ -1,8 +1,8 @@
-using GoldenApples.App.Composition;
-using GoldenApples.App.Online;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Services;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>Tells the player what doesn't work any more, once a lost connection hasn't come back for a while.</summary>
 public sealed class InternetCheckerUiLoader(InternetCheckerController internet, IWindowHandler windowHandler) : IInitializable, IDisposable

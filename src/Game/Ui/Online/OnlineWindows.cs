@@ -1,8 +1,6 @@
-using GoldenApples.App.Composition;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Windows;
+using GoldenApples.Composition;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>What shows the player in any scene how the game's services are.</summary>
 public sealed class OnlineWindows : IInstaller

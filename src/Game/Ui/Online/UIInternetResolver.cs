@@ -1,11 +1,9 @@
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Online;
-using GoldenApples.App.Scenes;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
 
-namespace GoldenApples.Ui.Online;
+namespace GoldenApples.Ui;
 
 /// <summary>Sets guards on what needs the internet. Ask for one once the window has its elements.</summary>
 public sealed class UIInternetResolver(

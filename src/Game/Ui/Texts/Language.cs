@@ -1,4 +1,4 @@
-namespace GoldenApples.Ui.Texts;
+namespace GoldenApples.Ui;
 
 /// <param name="Name">What it is called in saved preferences.</param>
 /// <param name="Code">Two letters: its table is texts/{Code}.json.</param>

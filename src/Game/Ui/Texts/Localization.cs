@@ -3,7 +3,7 @@ using System.Text.Json;
 using Engine;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Texts;
+namespace GoldenApples.Ui;
 
 /// <summary>The game's texts in the player's language. What a language lacks is shown in English.</summary>
 public sealed class Localization

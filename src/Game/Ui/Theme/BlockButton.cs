@@ -3,7 +3,7 @@ using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 public enum Tone
 {

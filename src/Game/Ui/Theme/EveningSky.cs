@@ -1,7 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 /// <summary>Dusk over the roofs of the street, for when there is no world to look at yet.</summary>
 public sealed class EveningSky : Panel

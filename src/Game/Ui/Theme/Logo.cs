@@ -1,8 +1,7 @@
 using System.Numerics;
-using Engine.Rendering;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 /// <summary>The game's name, painted by someone who was in a hurry to get over the fence.</summary>
 public sealed class Logo : Stack

@@ -1,6 +1,6 @@
 using Engine.Rendering;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 /// <summary>The colours of everything on the screen that isn't the world itself.</summary>
 public static class Palette

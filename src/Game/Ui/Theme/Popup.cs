@@ -1,9 +1,8 @@
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.App;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Common;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 /// <summary>A window on a <see cref="Sheet"/> that springs up before a dimmed world. Esc does what its cross does.</summary>
 public abstract class Popup<TContractor> : Contractor.View<TContractor>

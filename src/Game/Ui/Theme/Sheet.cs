@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 /// <summary>A sheet of thick paper, with a sign nailed to its upper edge and a button to close it. Put content in <see cref="Body"/>.</summary>
 public class Sheet : Panel

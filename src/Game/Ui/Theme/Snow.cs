@@ -1,7 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 /// <summary>What a screen shows when it has nothing to show.</summary>
 public sealed class Snow : Element, IAnimated

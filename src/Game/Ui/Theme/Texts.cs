@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Theme;
+namespace GoldenApples.Ui;
 
 /// <summary>Running text, dark on paper. Set <see cref="Label.Term"/>.</summary>
 public class BodyText : Label

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Widgets;
+namespace GoldenApples.Ui;
 
 public interface IHighlightableButton
 {

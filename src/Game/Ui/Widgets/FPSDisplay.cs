@@ -2,7 +2,7 @@ using Engine;
 using Engine.Rendering;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Widgets;
+namespace GoldenApples.Ui;
 
 public enum Corner
 {

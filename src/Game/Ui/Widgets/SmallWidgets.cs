@@ -1,9 +1,8 @@
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.Ui.Theme;
 
-namespace GoldenApples.Ui.Widgets;
+namespace GoldenApples.Ui;
 
 /// <summary>A bar whose colour tells whether its value is good news.</summary>
 public sealed class GradientProgressBar : JuiceBar

@@ -4,7 +4,7 @@ using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
 
-namespace GoldenApples.Ui.Widgets;
+namespace GoldenApples.Ui;
 
 /// <summary>
 /// A row of like things without an end: after the last comes the first. Let go, the next one in the way of the movement

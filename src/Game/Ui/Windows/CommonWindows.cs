@@ -1,12 +1,9 @@
 using Engine;
-using GoldenApples.App;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Config;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Online;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 /// <summary>The windows of one scene, with those that every scene may need.</summary>
 public sealed class SceneWindows(params IReadOnlyList<ScenarioViewPoolObject> own) : IInstaller

@@ -1,11 +1,10 @@
 using Engine.Ui;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Sound;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Services;
+using GoldenApples.Sound;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 /// <param name="ErrorMessage">Shown as it stands.</param>
 /// <param name="CallBack">Called when the player has closed the popup.</param>

@@ -2,10 +2,10 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Common;
+using GoldenApples.Composition;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 public enum FadeEffectType
 {

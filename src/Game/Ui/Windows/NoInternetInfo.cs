@@ -1,13 +1,11 @@
 using Engine.Ui;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Pause;
-using GoldenApples.App.Scenes;
-using GoldenApples.App.Sound;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+using GoldenApples.Sound;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 /// <summary>Explains what it means to be offline. The game waits meanwhile.</summary>
 public sealed class NoInternetInfo : Contractor

@@ -2,15 +2,12 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.App;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Pause;
-using GoldenApples.App.Sound;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Services;
+using GoldenApples.Sound;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 /// <summary>A feature that needs the internet. Features bind theirs, and the window lists them.</summary>
 public sealed record NoInternetrestrictionElementData(string CaptionKey, string Icon);
@@ -110,9 +107,9 @@ public sealed class NoInternetRestrictionView : Popup<NoInternetRestriction>
         Children.Add(_saucer);
     }
 
-    private void PlayUFOSound() => Infrastructure.AudioSystem.PlaySound(App.Sound.Clips.NLO);
+    private void PlayUFOSound() => Infrastructure.AudioSystem.PlaySound(GoldenApples.Sound.Clips.NLO);
 
-    private void PlayHitSound() => Infrastructure.AudioSystem.PlaySound(App.Sound.Clips.Hit);
+    private void PlayHitSound() => Infrastructure.AudioSystem.PlaySound(GoldenApples.Sound.Clips.Hit);
 
     protected override Sheet Compose() => new()
     {

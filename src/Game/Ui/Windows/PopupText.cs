@@ -2,11 +2,9 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.App.Scenes;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Common;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 /// <summary>A line of text that goes away by itself. Opened with the text.</summary>
 public sealed class PopupText : Contractor

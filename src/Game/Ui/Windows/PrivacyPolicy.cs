@@ -1,31 +1,12 @@
 using Engine;
 using Engine.Ui;
-using GoldenApples.App;
-using GoldenApples.App.Sound;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Services;
+using GoldenApples.Sound;
 
-namespace GoldenApples.Ui.Windows;
-
-/// <summary>Whether the player has accepted how the game treats what it knows.</summary>
-public sealed class PrivacyPolicyDataHolder(Preferences preferences)
-{
-    private const int Accepted = 3;
-
-    public event Action? OnMatureAccepted;
-
-    public bool MatureAccepted
-    {
-        get => preferences.GetInt(Const.ACCEPT_POLICY) == Accepted;
-        set
-        {
-            preferences.Set(Const.ACCEPT_POLICY, value ? Accepted : 0);
-            preferences.Flush();
-            OnMatureAccepted?.Invoke();
-        }
-    }
-}
+namespace GoldenApples.Ui;
 
 /// <summary>Asks for the player's consent. There is no way past it but to accept or to leave.</summary>
 public sealed class PrivacyPolicy : Contractor

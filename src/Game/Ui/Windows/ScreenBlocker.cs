@@ -1,9 +1,9 @@
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
+using GoldenApples.Common;
+using GoldenApples.Composition;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 /// <summary>Keeps the player from doing anything until whoever opened it closes it.</summary>
 public sealed class ScreenBlocker : Contractor

@@ -1,14 +1,11 @@
-using GoldenApples.App;
-using GoldenApples.App.Analytics;
-using GoldenApples.App.Pause;
-using GoldenApples.App.Scenes;
-using GoldenApples.App.Settings;
-using GoldenApples.App.Sound;
-using GoldenApples.Events;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+using GoldenApples.Settings;
+using GoldenApples.Sound;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 /// <summary>Everything that players set to their liking. The game waits meanwhile.</summary>
 public sealed class SettingsPopup : Contractor

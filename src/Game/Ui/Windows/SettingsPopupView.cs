@@ -1,11 +1,10 @@
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.App.Settings;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Theme;
-using static GoldenApples.Ui.Windows.SettingsPopup;
+using GoldenApples.Common;
+using GoldenApples.Settings;
+using static GoldenApples.Ui.SettingsPopup;
 
-namespace GoldenApples.Ui.Windows;
+namespace GoldenApples.Ui;
 
 public sealed class SettingsPopupView : Popup<SettingsPopup>
 {

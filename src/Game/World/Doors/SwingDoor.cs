@@ -3,11 +3,12 @@ using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Tweens;
-using GoldenApples.App.Composition;
-using GoldenApples.App.Sound;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 using GoldenApples.Player;
+using GoldenApples.Sound;
 
-namespace GoldenApples.World.Doors;
+namespace GoldenApples.World;
 
 /// <summary>A leaf that swings on its hinge, away from whoever opens it, and back. It waits for who stands in its way.</summary>
 public sealed class SwingDoor : Component, IInteractable, IFrame

@@ -1,11 +1,10 @@
 using Engine;
 using Engine.Physics;
-using GoldenApples.App;
-using GoldenApples.App.Composition;
-using GoldenApples.Ui.Framework;
-using GoldenApples.Ui.Texts;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Ui;
 
-namespace GoldenApples.World.Zones;
+namespace GoldenApples.World;
 
 /// <summary>Tells the player at the edge of the map to turn back.</summary>
 public sealed class MapLimitsTips : Component, ITriggerEnter

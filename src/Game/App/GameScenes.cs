@@ -1,0 +1,26 @@
+using Engine.Rendering;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Levels.Level1;
+using GoldenApples.Levels.Yard;
+using GoldenApples.Menu;
+using GoldenApples.Scenes;
+
+namespace GoldenApples.App;
+
+/// <summary>Every scene of the game by its name.</summary>
+public static class GameScenes
+{
+    public static readonly IReadOnlyList<(string Name, Func<Context, GameScene> Make)> All =
+    [
+        (GameVariant.Story.FirstScene, app => new StartScene(app)),
+        (GameVariant.Missions.FirstScene, app => new StartScene(app)),
+        (Const.LOADING_SCENE, app => new LoadScene(app)),
+        (Const.MENU_SCENE, app => new MainMenu(app)),
+        (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
+        (Const.LEVEL_1, app => new Level1Scene(app, Atmosphere.Day)),
+        (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night)),
+        ("Yard", app => new YardScene(app, Atmosphere.Day)),
+        ("YardNight", app => new YardScene(app, Atmosphere.Night)),
+    ];
+}

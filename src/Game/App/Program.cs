@@ -1,0 +1,60 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Engine.Windowing;
+using GoldenApples.App;
+using GoldenApples.Config;
+
+CommandLine line;
+try
+{
+    line = CommandLine.Parse(args);
+}
+catch (ArgumentException error)
+{
+    Console.Error.WriteLine(error.Message);
+    Console.Error.WriteLine();
+    Console.Error.Write(CommandLine.Usage);
+    return 2;
+}
+
+if (line.Help)
+{
+    Console.Write(CommandLine.Usage);
+    return 0;
+}
+
+var folder = Folders.ForData("GoldenApples");
+if (!Folders.TryClaim(folder, out var claim))
+{
+    // Two at a time would save over each other.
+    Console.Error.WriteLine("Golden Apples is running already.");
+    return 1;
+}
+
+using var claimed = claim;
+var options = new RuntimeOptions { DataFolder = folder, LoadInBackground = true, LogOutput = Console.Out };
+GameRun? run = null;
+// A session that ends or Ctrl+C closes the game as its window does; saves on their way are written, however often it is pressed.
+using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+try
+{
+    using (run = new GameRun(options, folder, new WindowOptions { Title = "Golden Apples" }, new LaunchOptions(line.Level)))
+    {
+        run.Host.Start(line.Variant);
+        run.Runtime.Run();
+    }
+
+    return 0;
+}
+catch (NoWindowException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+
+void Close(PosixSignalContext signal)
+{
+    signal.Cancel = run is not null;
+    run?.Runtime.Close();
+}

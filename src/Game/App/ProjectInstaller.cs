@@ -1,0 +1,48 @@
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Save;
+using GoldenApples.Scenes;
+
+namespace GoldenApples.App;
+
+/// <summary>The services that live for the whole run, in either game.</summary>
+public abstract class ProjectInstaller : IInstaller
+{
+    public virtual void InstallBindings(Bindings bind)
+    {
+        bind.Install(new DataProtectionProviderInstaler());
+        bind.Install(new DataProviderInstaller());
+        bind.Single<FilenameHashProvider>().As<IFilenameHashProvider>();
+        bind.Install(new DataFormatInstaler());
+        BindConfiguration(bind);
+        bind.Single<DifficultyDataHolder>();
+        bind.Install(new DataHolderInstaller());
+        bind.Single<IdFactory>();
+        bind.Install(new ServicesInstaller());
+    }
+
+    protected abstract void BindConfiguration(Bindings bind);
+}
+
+public sealed class MurkwellProjectInstaller : ProjectInstaller
+{
+    public override void InstallBindings(Bindings bind)
+    {
+        base.InstallBindings(bind);
+        bind.Single<SceneController>();
+    }
+
+    protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();
+}
+
+public sealed class MissionsProjectInstaller : ProjectInstaller
+{
+    public override void InstallBindings(Bindings bind)
+    {
+        base.InstallBindings(bind);
+        bind.Single<SceneController>();
+    }
+
+    protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();
+}

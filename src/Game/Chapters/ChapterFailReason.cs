@@ -1,6 +1,0 @@
-namespace GoldenApples.Chapters;
-
-public enum ChapterFailReason
-{
-    TimeOff, QuestFail, HealthOff, CaughtByPoliceman, CaughtByNeighbor,
-}

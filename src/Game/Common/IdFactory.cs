@@ -1,0 +1,7 @@
+namespace GoldenApples.Common;
+
+/// <summary>Makes ids that no other thing has ever had.</summary>
+public sealed class IdFactory
+{
+    public string NewId() => Convert.ToBase64String(Guid.NewGuid().ToByteArray());
+}

@@ -1,0 +1,6 @@
+namespace GoldenApples.Config;
+
+public enum SkinRarity
+{
+    UNCOMMON, RARE, EPIC, DEFAULT,
+}

@@ -1,0 +1,24 @@
+namespace GoldenApples.Config;
+
+public struct SlotsConfig : IConfigRecord
+{
+    public bool correctParseMarker;
+    public InventorySlotConf[] inventorySlotConfigs;
+    public int additionalBackpackSlots;
+
+    public readonly bool IsValid => correctParseMarker;
+}
+
+public struct InventorySlotConf
+{
+    public InventoryType inventoryType;
+    public int count;
+}
+
+public enum InventoryType
+{
+    Belt = 10,
+    Backpack = 20,
+    Chest = 30,
+    Pantry = 40,
+}

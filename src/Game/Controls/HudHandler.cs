@@ -1,0 +1,32 @@
+namespace GoldenApples.Controls;
+
+/// <summary>The switchboard of everything on the screen of a level: the game calls, the windows listen.</summary>
+public sealed class HudHandler
+{
+    public event Action<bool>? OnSitButtonAnimate;
+
+    public event Action<bool>? OnHudActiveSet;
+
+    public event Action<bool>? OnAlienTabletActiveSet;
+
+    public bool IsHudActive { get; private set; } = true;
+
+    public bool IsAlienTabletActive { get; private set; } = true;
+
+    /// <summary>Shows everything, or hides it for a scene that wants the whole picture.</summary>
+    public void SetHudActive(bool value)
+    {
+        IsHudActive = value;
+        OnHudActiveSet?.Invoke(value);
+    }
+
+    /// <summary>Shows the way to the alien tablet, once the player has it.</summary>
+    public void AlienTabletActiveSet(bool value)
+    {
+        IsAlienTabletActive = value;
+        OnAlienTabletActiveSet?.Invoke(value);
+    }
+
+    /// <summary>Shows how to sit down, until it is called off.</summary>
+    public void SitAnimate(bool status) => OnSitButtonAnimate?.Invoke(status);
+}

@@ -1,0 +1,102 @@
+using Engine.Ui;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
+using GoldenApples.Player;
+using GoldenApples.Services;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Hud;
+
+/// <summary>The tablet that the player has found on Mars, and takes out when he wants to look something up.</summary>
+public interface IAlienTablet
+{
+    /// <summary>Raised with true when it is in the player's hands.</summary>
+    event Action<bool>? OnAlienTabletActivated;
+
+    /// <summary>Takes it out as soon as the hands are free; nothing happens if they stay full.</summary>
+    void ShowTablet();
+}
+
+/// <summary>Takes out the alien tablet.</summary>
+public sealed class AlienTabletHud : Contractor
+{
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<OpenBtnClick>();
+
+    public sealed class OpenBtnClick : EventHub<OpenBtnClick>;
+
+    public sealed class Controller(
+        AlienTabletHudView view,
+        IWindowHandler windowHandler,
+        IAlienTablet alienTablet,
+        HudHandler hudHandler,
+        InputSystem inputSystem,
+        DesignAnalytics analytics) : Controller<AlienTabletHudView>(view, windowHandler), OpenBtnClick.ISubscribed
+    {
+        public override void Open(object? openData)
+        {
+            alienTablet.OnAlienTabletActivated += ConcreteView.SetInteractableBtn;
+            hudHandler.OnHudActiveSet += OnHudActiveSet;
+            hudHandler.OnAlienTabletActiveSet += OnHudActiveSet;
+            inputSystem.OnJournal += ConcreteView.Press;
+            OnHudActiveSet(true);
+        }
+
+        public override void OnClose()
+        {
+            alienTablet.OnAlienTabletActivated -= ConcreteView.SetInteractableBtn;
+            hudHandler.OnHudActiveSet -= OnHudActiveSet;
+            hudHandler.OnAlienTabletActiveSet -= OnHudActiveSet;
+            inputSystem.OnJournal -= ConcreteView.Press;
+        }
+
+        void EventHub<OpenBtnClick>.ISubscribed.OnEvent()
+        {
+            analytics.DesignEventTapBatton(PopupId.AlienTabletPopup, ButtonId.AlienTablet);
+            ConcreteView.SetInteractableBtn(false);
+            alienTablet.ShowTablet();
+        }
+
+        // Either of the two may have changed.
+        private void OnHudActiveSet(bool _) => ConcreteView.SetActive(hudHandler is { IsHudActive: true, IsAlienTabletActive: true });
+    }
+}
+
+public sealed class AlienTabletHudView : Contractor.View<AlienTabletHud>
+{
+    private readonly HudButton _alienTabletHudBtn = new(92, "tablet", PlayerKeys.JournalName)
+    {
+        Name = "Tablet", Tone = Tone.Sky, Anchor = Anchor.TopLeft, Margin = new Edges(40, 108, 0, 0), Visible = false,
+    };
+
+    public override WindowType Type => WindowType.AlienTabletHud;
+
+    public override void Initialize()
+    {
+        _alienTabletHudBtn.Clicked = Publish<AlienTabletHud.OpenBtnClick>;
+        Children.Add(_alienTabletHudBtn);
+    }
+
+    /// <inheritdoc cref="TaskJournalHudView.Press"/>
+    public void Press()
+    {
+        if (_alienTabletHudBtn.IsVisible)
+        {
+            _alienTabletHudBtn.Click();
+        }
+    }
+
+    public void SetActive(bool isActive)
+    {
+        if (isActive && !_alienTabletHudBtn.Visible)
+        {
+            ShowAttentionAnimation();
+        }
+
+        _alienTabletHudBtn.Visible = isActive;
+    }
+
+    public void SetInteractableBtn(bool isInteractable) => _alienTabletHudBtn.Interactable = isInteractable;
+
+    public void ShowAttentionAnimation() => Tweens.Beckon(_alienTabletHudBtn);
+}

@@ -1,0 +1,53 @@
+using Engine.Tweens;
+using Engine.Ui;
+using GoldenApples.Controls;
+using GoldenApples.Player;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Hud;
+
+/// <summary>The places where quests write over a level.</summary>
+public sealed class HintPanels : Element
+{
+    public HintPanels()
+    {
+        Anchor = Anchor.Fill;
+        CatchesPointer = false;
+    }
+
+    public IReadOnlyList<ScreenHint> Make(Tweener tweens) =>
+    [
+        Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.13f), 36),
+        Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.36f)),
+        Ribbon(tweens, ScreenHintType.Interact, new Anchor(0.5f, 0.75f), 32, PlayerKeys.UseName),
+        Ribbon(tweens, ScreenHintType.Throw, new Anchor(0.5f, 0.83f), 32, PlayerKeys.ThrowName),
+        Ribbon(tweens, ScreenHintType.SitJump, new Anchor(0.5f, 0.83f), 32, PlayerKeys.SitName, PlayerKeys.JumpName),
+        Ribbon(tweens, ScreenHintType.Joystick, new Anchor(0.5f, 0.83f), 32, PlayerKeys.WalkNames),
+    ];
+
+    private ScreenHint Ribbon(Tweener tweens, ScreenHintType type, Anchor anchor, float size, params ReadOnlySpan<string> keys)
+    {
+        var body = new Ribbon { Name = $"Hint{type}", Anchor = anchor, Visible = false };
+        if (keys.Length > 0)
+        {
+            body.Padding = new Edges(16, 11, 28, 11);
+        }
+
+        foreach (var key in keys)
+        {
+            body.Line.Children.Add(new KeyCap(key));
+        }
+
+        var text = new LoudText { Size = size, MaxWidth = 900, Wraps = true };
+        body.Line.Children.Add(text);
+        Children.Add(body);
+        return new ScreenHint(type, body, text, tweens);
+    }
+
+    private ScreenHint Loud(Tweener tweens, ScreenHintType type, Anchor anchor)
+    {
+        var text = new LoudText { Name = $"Hint{type}", Anchor = anchor, Size = 76, MaxWidth = 1300, Wraps = true, Color = Palette.Apple, OutlineWidth = 7, Visible = false };
+        Children.Add(text);
+        return new ScreenHint(type, text, text, tweens);
+    }
+}

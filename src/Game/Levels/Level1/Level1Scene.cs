@@ -1,0 +1,69 @@
+using Engine;
+using Engine.Models;
+using Engine.Navigation;
+using Engine.Physics;
+using Engine.Rendering;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Player;
+using GoldenApples.Scenes;
+using GoldenApples.Sound;
+using GoldenApples.World;
+
+namespace GoldenApples.Levels.Level1;
+
+/// <summary>The town street, the player's home, and the neighbour's house with its garden.</summary>
+public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(app)
+{
+    private const string Town = "models/levels/Level1.glb";
+
+    private const string LockTag = "Lock";
+
+    private bool IsNight => atmosphere != Atmosphere.Day;
+
+    public override void Prepare(Runtime runtime, Action<float> progress)
+    {
+        runtime.PrepareLevel(Town, atmosphere);
+        progress(1);
+    }
+
+    protected override IInstaller Furnish(Scene scene)
+    {
+        scene.Runtime.Single<Stage>().Atmosphere = atmosphere;
+        var town = scene.PlaceLevel(Town);
+        foreach (var (_, thing) in town.Objects)
+        {
+            switch (thing.Tag)
+            {
+                case Const.DOOR_TAG or Const.HOMEDOOR_TAG:
+                    thing.Add(new SwingDoor());
+                    break;
+                case LockTag:
+                    // It hangs there only while something is locked.
+                    thing.Active = false;
+                    break;
+                case Const.MAP_LIMIT_AREA:
+                    thing.Add(new MapLimitsTips());
+                    break;
+            }
+        }
+
+        var (left, right) = (town.Require("GateLeft").Require<SwingDoor>(), town.Require("GateRight").Require<SwingDoor>());
+        (left.Partner, right.Partner) = (right, left);
+        // The gate stands half open for those who duck, the bookcase hides a door.
+        CloseWays(town.Require("GarageGate"));
+        CloseWays(town.Require("SecretBookcase"));
+        town.AddWorldItems();
+        scene.AddPlayer(town.Require(IsNight ? "PlayerNightStart" : "PlayerStart")).Object.Add(new TargetTriggersInteractor());
+        scene.Create("Air").Add(IsNight
+            ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
+            : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
+        return new StoryLevelInstaller();
+    }
+
+    private static void CloseWays(SceneObject thing)
+    {
+        var box = thing.Require<BoxCollider>();
+        thing.Add(new NavObstacle { Center = box.Center, Size = box.Size });
+    }
+}

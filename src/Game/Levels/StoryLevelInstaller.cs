@@ -1,0 +1,36 @@
+using GoldenApples.Chapters;
+using GoldenApples.Composition;
+using GoldenApples.Enemies;
+using GoldenApples.Hud;
+using GoldenApples.Player;
+using GoldenApples.Scenes;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Levels;
+
+/// <summary>What every level of the story needs, whatever happens in it.</summary>
+/// <param name="quests">Binds the level's chapters and their controller. Without it nothing has to be done here.</param>
+public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Event<AlertEvent>();
+        bind.Install(new SceneWindows([.. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView()]));
+        bind.Install(new PlayerInstaller());
+        bind.Install(new HudInstaller());
+        bind.Single<TaskJournalHandler>();
+        bind.Single<SceneObjectsHolder>();
+        bind.Single<QuestInfrastructure>();
+        if (quests is null)
+        {
+            bind.Single<StoryChaptersController>().As<ChaptersController>();
+        }
+        else
+        {
+            bind.Install(quests);
+        }
+
+        bind.Eager<HudLoaderRegular>();
+        bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
+    }
+}

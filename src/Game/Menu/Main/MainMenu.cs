@@ -1,0 +1,33 @@
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Scenes;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Menu;
+
+public sealed class MainMenu(Context app) : GameScene(app)
+{
+    public override void Prepare(Runtime runtime, Action<float> progress) => MenuStage.Prepare(runtime, progress);
+
+    protected override IInstaller Furnish(Scene scene)
+    {
+        MenuStage.Build(scene);
+        scene.Create("Promotion").Add(new CrossPromoGrevik());
+        return new MainMenuInstaller(scene.Create(nameof(AsyncProcessor)).Add(new AsyncProcessor()));
+    }
+}
+
+public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Instance(asyncProcessor);
+        bind.Install(new SceneWindows(
+            new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView())
+        {
+            Popups = [new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet)],
+        });
+        bind.Single<MainMenuLoader>();
+    }
+}

@@ -1,0 +1,65 @@
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Economy;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+using GoldenApples.Settings;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Menu;
+
+/// <summary>Sets the menu up: its bars, the popups that are due, the music, and a handful of apples for newcomers.</summary>
+public sealed class MainMenuLoader(
+    IWindowHandler windowHandler,
+    WindowHandlerWrapper windowHandlerWrapper,
+    WindowBuilder windowBuilder,
+    IConfigHolder configHolder,
+    IAudioSystem audioSystem,
+    IApplesProvider applesProvider,
+    ResolutionManager resolution,
+    TimeManager time,
+    IAdvertisementHandler ads,
+    SceneController scenes,
+    Preferences preferences) : IInitializable, IDisposable
+{
+    public void Initialize()
+    {
+        windowHandler.OpenWindow(WindowType.MainMenuCenterBar);
+        windowHandler.OpenWindow(WindowType.RightBarMainMenu);
+        windowBuilder.Prepare(WindowType.SettingsPopup);
+        windowHandlerWrapper.PopulateQueue();
+        windowHandlerWrapper.OpenMostPrioritizedWindow(true);
+        resolution.Init();
+        if (configHolder.IsInit)
+        {
+            AddFreeApples(configHolder.CommonConfig);
+        }
+        else
+        {
+            configHolder.CommonConfigEvent += AddFreeApples;
+        }
+
+        time.ResumeGame();
+        audioSystem.SetMusic(ThemeClips.MenuTheme);
+        if (scenes.ActiveLevelName().Length > 0 || scenes.MissionScenes is not null)
+        {
+            // The player comes back from somewhere.
+            ads.ShowInterstitial(AdPlacement.main_menu);
+        }
+    }
+
+    public void Dispose() => configHolder.CommonConfigEvent -= AddFreeApples;
+
+    private void AddFreeApples(CommonConfig commonConfig)
+    {
+        configHolder.CommonConfigEvent -= AddFreeApples;
+        if (!preferences.GetBool(Const.FREE_APPLES))
+        {
+            applesProvider.AddGoldenApples(commonConfig.firstEnterReward, ResourceAnalytics.ItemType.Play, ItemId.StartReward);
+            preferences.SetBool(Const.FREE_APPLES, true);
+        }
+    }
+}

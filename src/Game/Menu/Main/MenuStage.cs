@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Models;
+using Engine.Physics;
+using Engine.Rendering;
+
+namespace GoldenApples.Menu;
+
+/// <summary>What is behind the menu: the neighbour's place at dusk, seen by someone who doesn't stand quite still.</summary>
+internal static class MenuStage
+{
+    private const string Place = "models/levels/Level1.glb";
+    private const string Neighbour = "models/characters/Neighbour.glb";
+    private const string Clips = "models/characters/Clips.glb";
+
+    private static readonly Vector3 _view = new(1, 3.2f, 4);
+    private static readonly Vector3 _aim = new(-9.5f, 5.9f, -24);
+
+    private static readonly Atmosphere _dusk = Atmosphere.Night with
+    {
+        Exposure = 2.2f,
+        Zenith = Color.Hex("#2b3474"),
+        Horizon = Color.Hex("#e08060"),
+        SkyLight = new Vector3(0.1f, 0.09f, 0.17f),
+        FogDistance = 200,
+    };
+
+    public static void Prepare(Runtime runtime, Action<float> progress)
+    {
+        runtime.LoadModel(Place, "the menu");
+        progress(0.8f);
+        runtime.LoadModel(Neighbour, "the menu");
+        runtime.LoadModel(Clips, "the menu");
+        progress(1);
+    }
+
+    public static void Build(Scene scene)
+    {
+        scene.Runtime.Single<Stage>().Atmosphere = _dusk;
+        var place = scene.PlaceLevel(Place);
+        foreach (var body in place.Root.GetAllBelow<Body>())
+        {
+            // Locks would fall off their doors: nobody is here to hold them.
+            body.IsKinematic = true;
+        }
+
+        var eyes = scene.Create("Eyes");
+        eyes.Place(_view, Turn.LookAlong(_aim - _view));
+        eyes.Add(new Camera { FieldOfView = 44 });
+        eyes.Add(new SpriteParallax());
+        // Whatever is wrong with him, the menu can do without.
+        scene.Runtime.Guard(scene, s => AddNeighbour(s, place.Require("BalconyTop").Position, eyes));
+    }
+
+    /// <summary>He has seen you.</summary>
+    private static void AddNeighbour(Scene scene, Vector3 at, SceneObject eyes)
+    {
+        var neighbour = scene.PlaceModel(Neighbour).Root;
+        neighbour.Place(at, Turn.LookAlong((eyes.Position - at) with { Y = 0 }));
+        var graph = new AnimationGraph();
+        graph.Layers[0].BlendBySpeed("Move", "Speed", "Idle", "Walk", "Run");
+        neighbour.Add(new Animator(graph, scene.Runtime.LoadModel(Clips, "the menu").Clips));
+        neighbour.Add(new LookAt { Target = eyes });
+    }
+}
+
+/// <summary>Turns the view a little towards the pointer, slowly.</summary>
+public sealed class SpriteParallax : Component, IFrame
+{
+    private Quaternion _straight;
+    private Vector2 _offset;
+
+    /// <summary>Degrees sideways and up at the window's edges.</summary>
+    public Vector2 Most { get; init; } = new(2.5f, 1.5f);
+
+    public void Frame(float seconds)
+    {
+        var share = (Runtime.Input.Pointer / Vector2.Max(Vector2.One, Runtime.Single<Stage>().ScreenSize) * 2) - Vector2.One;
+        var breath = new Vector2(MathF.Sin((float)Runtime.Clock.Real * 0.31f), MathF.Sin((float)Runtime.Clock.Real * 0.23f)) * 0.35f;
+        var goal = (Vector2.Clamp(share, -Vector2.One, Vector2.One) + breath) * Most;
+        _offset += (goal - _offset) * (1 - MathF.Exp(-2 * Runtime.Clock.RealFrameSeconds));
+        Object.LocalRotation = _straight * Turn.Euler(_offset.Y, -_offset.X, 0);
+    }
+
+    protected override void OnCreate() => _straight = Object.LocalRotation;
+}

@@ -1,0 +1,138 @@
+using Engine;
+using GoldenApples.Common;
+
+namespace GoldenApples.Scenes;
+
+/// <summary>Changes scenes. Levels and missions are entered through the loading scene, menus directly.</summary>
+public class SceneController(SceneSet scenes, TimeManager timeManager, Notices notices, GameVariant variant, Runtime runtime)
+{
+    /// <summary>Raised before every scene load, and again when the loading scene turns to its target.</summary>
+    public event Action? LoadSceneEvent;
+
+    /// <summary>Raised after <see cref="LoadSceneEvent"/> when a menu takes the place of whatever was there.</summary>
+    public event Action? GameExitingEvent;
+
+    /// <summary>Raised after <see cref="LoadSceneEvent"/> when a level or mission is entered.</summary>
+    public Action? GameLoadingEvent;
+
+    /// <summary>The level before the present one, or empty.</summary>
+    public string PreviousLoadedLevelName { get; private set; } = "";
+
+    /// <summary>The scenes of the mission entered last: its surroundings and itself.</summary>
+    public string[]? MissionScenes { get; private set; }
+
+    /// <summary>Whether a mission was entered last, and not a level.</summary>
+    public bool IsInMission { get; private set; }
+
+    /// <summary>The load that was started last.</summary>
+    public SceneLoad? CurrentAsyncOperation { get; private set; }
+
+    /// <summary>The level entered last, also after leaving it.</summary>
+    protected string LevelToLoad { get; private set; } = "";
+
+    public void LoadLoadingScene(string sceneName)
+    {
+        if (IsMissing(sceneName))
+        {
+            return;
+        }
+
+        (PreviousLoadedLevelName, LevelToLoad, IsInMission) = (LevelToLoad, sceneName, false);
+        EnterGame();
+    }
+
+    public void LoadMission(string environmentScene, string missionScene)
+    {
+        if (IsMissing(environmentScene) || IsMissing(missionScene))
+        {
+            return;
+        }
+
+        (MissionScenes, IsInMission) = ([environmentScene, missionScene], true);
+        EnterGame();
+    }
+
+    public void LoadMainMenu() => LoadMainMenu(Const.MENU_SCENE);
+
+    public void LoadMissionsMainMenu() => LoadMainMenu(Const.MISSION_MAIN_MENU);
+
+    /// <summary>Starts the load of the chosen level, for the loading scene to hold and let go.</summary>
+    public virtual SceneLoad LoadLevelToLoad()
+    {
+        OnLoadSceneEvent();
+        return Load(LevelToLoad);
+    }
+
+    public void OnLoadSceneEvent() => LoadSceneEvent?.Invoke();
+
+    public string ActiveLevelName() => LevelToLoad;
+
+    public string ActiveSceneName() => scenes.Active?.Name ?? "";
+
+    public bool IsActiveLevelIs(string level) => LevelToLoad == level;
+
+    public bool IsMainMenu() => ActiveSceneName() is Const.MENU_SCENE or Const.MISSION_MAIN_MENU;
+
+    protected bool HasScene(string name) => scenes.Has(name);
+
+    /// <summary>A scene that can't be built leads back to the menu, not into the dark.</summary>
+    protected SceneLoad Load(string name)
+    {
+        var load = CurrentAsyncOperation = scenes.Load(name);
+        Watch(load);
+        return load;
+    }
+
+    private void EnterGame()
+    {
+        timeManager.ClearTasks();
+        OnLoadSceneEvent();
+        GameLoadingEvent?.Invoke();
+        Load(Const.LOADING_SCENE);
+    }
+
+    private void LoadMainMenu(string mainMenuVariant)
+    {
+        timeManager.ClearTasks();
+        OnLoadSceneEvent();
+        GameExitingEvent?.Invoke();
+        Load(mainMenuVariant);
+    }
+
+    private bool IsMissing(string sceneName)
+    {
+        if (HasScene(sceneName))
+        {
+            return false;
+        }
+
+        runtime.Log.Error("Cannot find scene to load: " + sceneName);
+        BackToMenu();
+        return true;
+    }
+
+    private async void Watch(SceneLoad load)
+    {
+        try
+        {
+            await load.Done;
+        }
+        catch (Exception) when (load.Name is not (Const.MENU_SCENE or Const.MISSION_MAIN_MENU))
+        {
+            BackToMenu();
+        }
+        catch (Exception)
+        {
+            // The log has the reason. Without a menu there is nothing left to show.
+            runtime.Close();
+        }
+    }
+
+    private async void BackToMenu()
+    {
+        LoadMainMenu(variant.Menu);
+        // Told at once, it would go with the scene that is left.
+        await Task.WhenAny(CurrentAsyncOperation!.Done);
+        notices.Add(Notices.LevelMissing);
+    }
+}

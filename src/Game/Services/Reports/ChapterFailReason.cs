@@ -1,0 +1,6 @@
+namespace GoldenApples.Services;
+
+public enum ChapterFailReason
+{
+    TimeOff, QuestFail, HealthOff, CaughtByPoliceman, CaughtByNeighbor,
+}

@@ -1,0 +1,12 @@
+namespace GoldenApples.Settings;
+
+public struct SettingsData
+{
+    public float sensitivity;
+    public float controlsUIOpacity;
+    public float mapUIOpacity;
+    public float pointerUIOpacity;
+    public bool music;
+    public bool sounds;
+    public bool leftHanded;
+}

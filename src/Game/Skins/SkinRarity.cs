@@ -1,6 +1,0 @@
-namespace GoldenApples.Skins;
-
-public enum SkinRarity
-{
-    UNCOMMON, RARE, EPIC, DEFAULT,
-}
