@@ -73,6 +73,33 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Files_of_a_group_are_all_old_or_all_new()
+    {
+        Put("apples", "30");
+        Put("old", "x");
+        FileGroup.Replace(_folder, new Dictionary<string, byte[]?> { ["apples"] = "20"u8.ToArray(), ["goods/trap"] = "1"u8.ToArray(), ["old"] = null });
+        Assert.Equal(("20", "1", false), (Get("apples"), Get("goods/trap"), File.Exists(Path.Combine(_folder, "old"))));
+
+        // Killed before all was ready: nothing counts.
+        Put("apples.new", "half");
+        FileGroup.Finish(_folder);
+        Assert.Equal("20", Get("apples"));
+
+        // Killed in the middle of taking their places, with a list that somebody has meddled with.
+        Put("apples.new", "10");
+        Put("unfinished.json", """{ "apples": true, "goods/trap": true, "../outside": false }""");
+        var outside = Path.Combine(Path.GetDirectoryName(_folder)!, "outside");
+        File.WriteAllText(outside, "");
+        FileGroup.Finish(_folder);
+        Assert.Equal(("10", "1", true), (Get("apples"), Get("goods/trap"), File.Exists(outside)));
+        File.Delete(outside);
+        Assert.False(File.Exists(Path.Combine(_folder, "unfinished.json")));
+
+        void Put(string name, string text) => File.WriteAllText(Path.Combine(_folder, name), text);
+        string Get(string name) => File.ReadAllText(Path.Combine(_folder, name));
+    }
+
+    [Fact]
     public void A_folder_belongs_to_one_run_at_a_time()
     {
         Assert.True(Folders.TryClaim(_folder, out var first));

@@ -41,15 +41,26 @@ public static class Folders
     /// <summary>Replaces a file whole or not at all, even if the program or machine stops meanwhile.</summary>
     public static void WriteWhole(string path, ReadOnlySpan<byte> content)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var temporary = path + ".new";
-        // Others may look on: a lock of ours would outlive this, held by any program started at the same moment.
-        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.Read))
-        {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
-        }
+        Prepare(path, content);
+        Accept(path);
+    }
 
-        File.Move(temporary, path, overwrite: true);
+    /// <summary>Lays a file's new content beside it.</summary>
+    internal static void Prepare(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        // Others may look on: a lock of ours would outlive this, held by any program started at the same moment.
+        using var file = new FileStream(path + ".new", FileMode.Create, FileAccess.Write, FileShare.Read);
+        file.Write(content);
+        file.Flush(flushToDisk: true);
+    }
+
+    /// <summary>Puts the content that lies beside a file into its place, if it is still there.</summary>
+    internal static void Accept(string path)
+    {
+        if (File.Exists(path + ".new"))
+        {
+            File.Move(path + ".new", path, overwrite: true);
+        }
     }
 }

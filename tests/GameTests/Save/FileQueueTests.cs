@@ -29,8 +29,8 @@ public sealed class FileQueueTests : IDisposable
         Assert.False(Files.FileExists("/a", Root));
         var last = Files.WriteAllText("/a", "4", Root);
         Assert.True(Files.FileExists("/a", Root));
-        var other = Files.WriteAllText("/b", "not held up", Root);
-        await other;
+        var elsewhere = Files.WriteAllText("/b", "not held up", PathType.Console);
+        await elsewhere;
         Assert.False(overtaken.IsCompleted);
 
         _go.Set();
@@ -68,6 +68,26 @@ public sealed class FileQueueTests : IDisposable
         Files.DeleteDirectory("/a", Root);
         await Files.WriteAllText("/a", "free", Root);
         Assert.Equal("free", await Files.ReadAllText("/a", Root));
+    }
+
+    [Fact]
+    public async Task What_one_frame_changes_reaches_the_disk_as_one()
+    {
+        await Files.WriteAllText("/price", "unpaid", Root);
+        Files.CreateDirectory("/blocked.new", Root);
+        using var runtime = new Runtime();
+        Task goods, price;
+        using (runtime.Enter())
+        {
+            price = Files.WriteAllText("/price", "paid", Root);
+            goods = Files.WriteAllText("/blocked", "goods", Root);
+        }
+
+        Assert.False(price.IsCompleted);
+        runtime.Until(() => price.IsCompleted);
+        await Assert.ThrowsAnyAsync<Exception>(() => goods);
+        await Assert.ThrowsAnyAsync<Exception>(() => price);
+        Assert.Equal("unpaid", await Files.ReadAllText("/price", Root));
     }
 
     private Task<string> Hold(string path) => Files.Read(path, Root, content =>

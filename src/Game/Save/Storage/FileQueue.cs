@@ -3,62 +3,68 @@ using Engine;
 namespace GoldenApples.Save;
 
 /// <summary>
-/// The operations on one file, on worker threads, one at a time and in the order of the calls. A failed one doesn't
-/// touch those after it.
+/// The operations on the files of one folder, on worker threads, one at a time and in the order of the calls. Whatever is
+/// changed within one frame reaches the disk as one, all or nothing: no kill comes between a price and its goods. A failed
+/// operation doesn't touch those after it.
 /// </summary>
-internal sealed class FileQueue(string path)
+internal sealed class FileQueue
 {
     // Virus scanners and backup tools hold files for a moment.
     private const int Tries = 8;
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(25);
 
+    private readonly string _folder;
     private readonly Lock _gate = new();
-    private Task _last = Task.CompletedTask;
-    private WaitingWrite? _waiting;
-    private bool _leavesFile;
+    private readonly Dictionary<string, bool> _expected = [];
+    private Dictionary<string, byte[]?> _changes = [];
+    private TaskCompletionSource _changed = new();
+    private Task _last;
+    private Task _lastGroup = Task.CompletedTask;
 
-    /// <summary>Whether the file will be there once everything asked for so far is done.</summary>
-    public bool Exists
+    public FileQueue(string folder)
     {
-        get
-        {
-            lock (_gate)
-            {
-                return _last.IsCompleted ? File.Exists(path) : _leavesFile;
-            }
-        }
+        _folder = folder;
+        _last = Task.Run(() => Retry(() => FileGroup.Finish(folder)));
     }
 
-    public Task Idle
-    {
-        get
-        {
-            lock (_gate)
-            {
-                return _last;
-            }
-        }
-    }
-
-    /// <summary>Replaces the file whole or not at all. A write that hasn't begun takes over the newer content.</summary>
-    public Task Write(byte[] content)
+    /// <summary>Done when everything asked for so far is.</summary>
+    public Task Flush()
     {
         lock (_gate)
         {
-            if (_waiting is null)
+            Begin();
+            return _last.ContinueWith(static _ => { }, TaskScheduler.Default);
+        }
+    }
+
+    /// <summary>Whether the file will be there once everything asked for so far is done.</summary>
+    public bool Exists(string path)
+    {
+        lock (_gate)
+        {
+            if (_changes.Count == 0 && _last.IsCompleted)
             {
-                var write = new WaitingWrite();
-                write.Done = Add(leavesFile: true, () =>
-                {
-                    Retry(() => Folders.WriteWhole(path, Begin(write)));
-                    return true;
-                });
-                // Adding ends what could wait before.
-                _waiting = write;
+                _expected.Clear();
             }
 
-            _waiting.Content = content;
-            return _waiting.Done;
+            return _expected.TryGetValue(path, out var exists) ? exists : File.Exists(PlaceOf(path));
+        }
+    }
+
+    /// <summary>Replaces the file whole or not at all; null deletes it. A newer content takes the place of one that waits.</summary>
+    public Task Change(string path, byte[]? content)
+    {
+        lock (_gate)
+        {
+            _changes[path] = content;
+            _expected[path] = content is not null;
+            var done = _changed.Task;
+            if (_changes.Count == 1)
+            {
+                BeginAfterFrame(SynchronizationContext.Current);
+            }
+
+            return done;
         }
     }
 
@@ -66,9 +72,18 @@ internal sealed class FileQueue(string path)
     /// Reads and parses the file. One that <paramref name="parse"/> refuses as <see cref="InvalidDataException"/> is
     /// damaged and set aside under another name, in the same turn, so that no newer write can be meant.
     /// </summary>
-    public Task<T> Read<T>(Func<byte[], T> parse) => Add(Exists, () =>
+    public Task<T> Read<T>(string path, Func<byte[], T> parse)
     {
-        var content = Retry(() => File.ReadAllBytes(path));
+        lock (_gate)
+        {
+            Begin();
+            return Add(() => ReadNow(PlaceOf(path), parse));
+        }
+    }
+
+    private static T ReadNow<T>(string place, Func<byte[], T> parse)
+    {
+        var content = Retry(() => File.ReadAllBytes(place));
         try
         {
             return parse(content);
@@ -77,7 +92,7 @@ internal sealed class FileQueue(string path)
         {
             try
             {
-                File.Move(path, path + ".damaged", overwrite: true);
+                SetAside(place);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -86,44 +101,78 @@ internal sealed class FileQueue(string path)
 
             throw;
         }
-    });
+    }
 
-    public Task Delete() => Add(leavesFile: false, () =>
+    /// <summary>What was set aside before stays: it may be the better one.</summary>
+    private static void SetAside(string place)
     {
-        Retry(() =>
+        var aside = place + ".damaged";
+        for (var i = 2; File.Exists(aside); i++)
         {
-            if (File.Exists(path))
+            aside = $"{place}.damaged{i}";
+        }
+
+        File.Move(place, aside);
+    }
+
+    private void BeginAfterFrame(SynchronizationContext? frame)
+    {
+        if (frame is null)
+        {
+            Begin();
+            return;
+        }
+
+        frame.Post(_ =>
+        {
+            lock (_gate)
             {
-                File.Delete(path);
+                if (_lastGroup.IsCompleted)
+                {
+                    Begin();
+                }
+                else
+                {
+                    // A slow disk gets fewer and newer changes.
+                    _lastGroup.ContinueWith(_ => BeginAfterFrame(frame), TaskScheduler.Default);
+                }
             }
+        }, null);
+    }
+
+    private void Begin()
+    {
+        if (_changes.Count == 0)
+        {
+            return;
+        }
+
+        var (changes, done) = (_changes, _changed);
+        (_changes, _changed) = ([], new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously));
+        _lastGroup = Add(() =>
+        {
+            try
+            {
+                Retry(() => FileGroup.Replace(_folder, changes));
+                done.SetResult();
+            }
+            catch (Exception error)
+            {
+                done.SetException(error);
+            }
+
+            return true;
         });
-        return true;
-    });
-
-    private Task<T> Add<T>(bool leavesFile, Func<T> operation)
-    {
-        lock (_gate)
-        {
-            _waiting = null;
-            _leavesFile = leavesFile;
-            var next = _last.ContinueWith(_ => operation(), TaskScheduler.Default);
-            _last = next;
-            return next;
-        }
     }
 
-    private byte[] Begin(WaitingWrite write)
+    private Task<T> Add<T>(Func<T> operation)
     {
-        lock (_gate)
-        {
-            if (_waiting == write)
-            {
-                _waiting = null;
-            }
-
-            return write.Content;
-        }
+        var next = _last.ContinueWith(_ => operation(), TaskScheduler.Default);
+        _last = next;
+        return next;
     }
+
+    private string PlaceOf(string path) => Path.Combine(_folder, path);
 
     private static void Retry(Action operation) => Retry(() =>
     {
@@ -145,12 +194,5 @@ internal sealed class FileQueue(string path)
                 Thread.Sleep(Pause);
             }
         }
-    }
-
-    private sealed class WaitingWrite
-    {
-        public byte[] Content { get; set; } = [];
-
-        public Task Done { get; set; } = Task.CompletedTask;
     }
 }

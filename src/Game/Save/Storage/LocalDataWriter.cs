@@ -7,11 +7,10 @@ public sealed class LocalDataWriter(StorageRoots roots, Log log) : ILocalDataWri
 {
     private static readonly UTF8Encoding MarkedUtf8 = new(encoderShouldEmitUTF8Identifier: true);
 
-    private readonly Dictionary<string, FileQueue> _queues = [];
-    private readonly Lock _gate = new();
+    private readonly Dictionary<PathType, FileQueue> _queues = Enum.GetValues<PathType>().ToDictionary(t => t, t => new FileQueue(roots.FullPath("", t)));
 
     public Task WriteAllBytes(string path, byte[] binaryData, PathType pathType) =>
-        Queue(path, pathType).Write(binaryData);
+        _queues[pathType].Change(Name(path), binaryData);
 
     public Task WriteAllText(string path, string text, PathType pathType) =>
         WriteAllBytes(path, [.. MarkedUtf8.Preamble, .. MarkedUtf8.GetBytes(text)], pathType);
@@ -21,11 +20,11 @@ public sealed class LocalDataWriter(StorageRoots roots, Log log) : ILocalDataWri
     public Task<string> ReadAllText(string path, PathType pathType) =>
         FileExists(path, pathType) ? Read(path, pathType, TextOf) : Task.FromResult(Missing(path, pathType, ""));
 
-    public Task<T> Read<T>(string path, PathType pathType, Func<byte[], T> parse) => Queue(path, pathType).Read(parse);
+    public Task<T> Read<T>(string path, PathType pathType, Func<byte[], T> parse) => _queues[pathType].Read(Name(path), parse);
 
-    public Task Delete(string path, PathType pathType) => Queue(path, pathType).Delete();
+    public Task Delete(string path, PathType pathType) => _queues[pathType].Change(Name(path), null);
 
-    public bool FileExists(string path, PathType pathType) => Queue(path, pathType).Exists;
+    public bool FileExists(string path, PathType pathType) => _queues[pathType].Exists(Name(path));
 
     public bool DirectoryExists(string path, PathType pathType) => Directory.Exists(roots.FullPath(path, pathType));
 
@@ -46,29 +45,16 @@ public sealed class LocalDataWriter(StorageRoots roots, Log log) : ILocalDataWri
         ? [.. Directory.GetFiles(roots.FullPath(path, pathType), filter).Select(file => Path.GetFileNameWithoutExtension(file))]
         : Missing<string[]>(path, pathType, []);
 
-    public Task Flush()
-    {
-        lock (_gate)
-        {
-            return Task.WhenAll(_queues.Values.Select(queue => queue.Idle));
-        }
-    }
+    public Task Flush() => Task.WhenAll(_queues.Values.Select(queue => queue.Flush()));
 
     /// <summary>Nothing that was saved before the end gets lost: this waits for the last write.</summary>
-    public void Dispose() => Flush().ContinueWith(_ => { }, TaskScheduler.Default).Wait();
+    public void Dispose() => Flush().Wait();
 
     /// <summary>The text of a file, without its byte-order mark.</summary>
     public static string TextOf(byte[] content) =>
         Encoding.UTF8.GetString(content.AsSpan().StartsWith(MarkedUtf8.Preamble) ? content.AsSpan(3) : content);
 
-    private FileQueue Queue(string path, PathType pathType)
-    {
-        var fullPath = roots.FullPath(path, pathType);
-        lock (_gate)
-        {
-            return _queues.TryGetValue(fullPath, out var queue) ? queue : _queues[fullPath] = new FileQueue(fullPath);
-        }
-    }
+    private static string Name(string path) => path.TrimStart('/');
 
     private T Missing<T>(string path, PathType pathType, T instead)
     {
