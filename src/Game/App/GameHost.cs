@@ -17,6 +17,7 @@ public sealed class GameHost : Module, IGameSwitch
     private readonly string _dataFolder;
     private readonly LaunchOptions _launch;
     private Context? _app;
+    private ILocalDataWriter? _saves;
     private GameVariant? _next;
 
     public GameHost(Runtime runtime, string dataFolder, LaunchOptions? launch = null)
@@ -48,6 +49,7 @@ public sealed class GameHost : Module, IGameSwitch
         }
 
         _app?.Tick(_runtime);
+        _saves?.EndFrame();
     }
 
     public override void Dispose()
@@ -62,6 +64,7 @@ public sealed class GameHost : Module, IGameSwitch
             new PlatformInstaller(_runtime, variant, _dataFolder, _launch.Services),
             variant == GameVariant.Story ? new MurkwellProjectInstaller() : new MissionsProjectInstaller(),
             new HostInstaller(this, _launch));
+        _saves = _app.Resolve<ILocalDataWriter>();
         _app.Initialize(_runtime);
         _runtime.Scenes.Load(variant.FirstScene);
     }
@@ -70,7 +73,7 @@ public sealed class GameHost : Module, IGameSwitch
     {
         _runtime.Scenes.UnloadAll();
         _app?.Dispose();
-        _app = null;
+        (_app, _saves) = (null, null);
     }
 
     private sealed class HostInstaller(GameHost host, LaunchOptions launch) : IInstaller

@@ -75,16 +75,11 @@ public sealed class FileQueueTests : IDisposable
     {
         await Files.WriteAllText("/price", "unpaid", Root);
         Files.CreateDirectory("/blocked.new", Root);
-        using var runtime = new Runtime();
-        Task goods, price;
-        using (runtime.Enter())
-        {
-            price = Files.WriteAllText("/price", "paid", Root);
-            goods = Files.WriteAllText("/blocked", "goods", Root);
-        }
-
+        Files.EndFrame();
+        var price = Files.WriteAllText("/price", "paid", Root);
+        var goods = Files.WriteAllText("/blocked", "goods", Root);
         Assert.False(price.IsCompleted);
-        runtime.Until(() => price.IsCompleted);
+        Files.EndFrame();
         await Assert.ThrowsAnyAsync<Exception>(() => goods);
         await Assert.ThrowsAnyAsync<Exception>(() => price);
         Assert.Equal("unpaid", await Files.ReadAllText("/price", Root));

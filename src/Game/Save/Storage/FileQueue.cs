@@ -3,8 +3,8 @@ using Engine;
 namespace GoldenApples.Save;
 
 /// <summary>
-/// The operations on the files of one folder, on worker threads, one at a time and in the order of the calls. Whatever is
-/// changed within one frame reaches the disk as one, all or nothing: no kill comes between a price and its goods. A failed
+/// The operations on the files of one folder, on worker threads, one at a time and in the order of the calls. Whatever
+/// changes within one frame reaches the disk as one, all or nothing: no kill comes between a price and its goods. A failed
 /// operation doesn't touch those after it.
 /// </summary>
 internal sealed class FileQueue
@@ -20,6 +20,7 @@ internal sealed class FileQueue
     private TaskCompletionSource _changed = new();
     private Task _last;
     private Task _lastGroup = Task.CompletedTask;
+    private bool _hasFrames;
 
     public FileQueue(string folder)
     {
@@ -34,6 +35,23 @@ internal sealed class FileQueue
         {
             Begin();
             return _last.ContinueWith(static _ => { }, TaskScheduler.Default);
+        }
+    }
+
+    /// <summary>
+    /// Sends what has changed since the last call on its way. Before the first call there are no frames, and every change
+    /// goes at once.
+    /// </summary>
+    public void EndFrame()
+    {
+        lock (_gate)
+        {
+            _hasFrames = true;
+            // A slow disk gets fewer and newer changes.
+            if (_lastGroup.IsCompleted)
+            {
+                Begin();
+            }
         }
     }
 
@@ -59,9 +77,9 @@ internal sealed class FileQueue
             _changes[path] = content;
             _expected[path] = content is not null;
             var done = _changed.Task;
-            if (_changes.Count == 1)
+            if (!_hasFrames)
             {
-                BeginAfterFrame(SynchronizationContext.Current);
+                Begin();
             }
 
             return done;
@@ -113,31 +131,6 @@ internal sealed class FileQueue
         }
 
         File.Move(place, aside);
-    }
-
-    private void BeginAfterFrame(SynchronizationContext? frame)
-    {
-        if (frame is null)
-        {
-            Begin();
-            return;
-        }
-
-        frame.Post(_ =>
-        {
-            lock (_gate)
-            {
-                if (_lastGroup.IsCompleted)
-                {
-                    Begin();
-                }
-                else
-                {
-                    // A slow disk gets fewer and newer changes.
-                    _lastGroup.ContinueWith(_ => BeginAfterFrame(frame), TaskScheduler.Default);
-                }
-            }
-        }, null);
     }
 
     private void Begin()

@@ -40,6 +40,9 @@ public interface ILocalDataWriter : IDataWriter
     /// </summary>
     Task<T> Read<T>(string path, PathType pathType, Func<byte[], T> parse);
 
+    /// <summary>What was written and deleted since the last call reaches the disk as one: all of it or nothing.</summary>
+    void EndFrame();
+
     /// <summary>Done when everything asked for so far is.</summary>
     Task Flush();
 }

@@ -45,6 +45,14 @@ public sealed class LocalDataWriter(StorageRoots roots, Log log) : ILocalDataWri
         ? [.. Directory.GetFiles(roots.FullPath(path, pathType), filter).Select(file => Path.GetFileNameWithoutExtension(file))]
         : Missing<string[]>(path, pathType, []);
 
+    public void EndFrame()
+    {
+        foreach (var queue in _queues.Values)
+        {
+            queue.EndFrame();
+        }
+    }
+
     public Task Flush() => Task.WhenAll(_queues.Values.Select(queue => queue.Flush()));
 
     /// <summary>Nothing that was saved before the end gets lost: this waits for the last write.</summary>
