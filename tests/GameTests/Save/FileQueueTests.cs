@@ -79,7 +79,12 @@ public sealed class FileQueueTests : IDisposable
         var price = Files.WriteAllText("/price", "paid", Root);
         var goods = Files.WriteAllText("/blocked", "goods", Root);
         Assert.False(price.IsCompleted);
-        Files.EndFrame();
+        while (!price.IsCompleted)
+        {
+            Files.EndFrame();
+            await Task.Delay(1);
+        }
+
         await Assert.ThrowsAnyAsync<Exception>(() => goods);
         await Assert.ThrowsAnyAsync<Exception>(() => price);
         Assert.Equal("unpaid", await Files.ReadAllText("/price", Root));
