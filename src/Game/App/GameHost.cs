@@ -4,6 +4,7 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Save;
 
 namespace GoldenApples.App;
 
