@@ -101,6 +101,17 @@ def crab():
     return s.tube([(-0.07, -0.325, 0.28), (0, -0.34, 0.265), (0.07, -0.325, 0.28)], 0.008, "wine", 4)
 
 
+def camera_sight():
+    """What a security camera sees of the ground, one metre to each side, and its eye's light; the game colours both."""
+    s = Shape().part("Eye", Shape().ball(0.035, (0, 0, 0), "white", 9, 6, material="Glow"), collider="none")
+    ring = Shape()
+    corners = [(math.cos(i * math.tau / 32), math.sin(i * math.tau / 32)) for i in range(32)]
+    for i, (x, y) in enumerate(corners):
+        u, v = corners[(i + 1) % 32]
+        ring.polygon([(x * 0.93, y * 0.93, 0), (x, y, 0), (u, v, 0), (u * 0.93, v * 0.93, 0)], "white", "Glow")
+    return s.part("Sight", ring, collider="none")
+
+
 def security_camera():
     """Hangs on a wall at its origin. Part Head turns; marker Lens."""
     s = Shape().cylinder(0.08, 0.04, (0, 0, 0), "white", 10, rot=(90, 0, 0)).tube([(0, -0.02, 0), (0, -0.16, 0), (0, -0.2, -0.07)], 0.025, "steel", 6)

@@ -120,7 +120,7 @@ MACHINES = {
 # What flies and what remains of it: nothing to touch.
 SHOTS = {
     "CryoBullet": lambda: gun.shot("sky"), "LightningBullet": lambda: gun.shot("sun"), "GlueBlob": gun.glue_blob, "GlueSplat": gun.glue_splat,
-    "Moth": props_yard.moth,
+    "Moth": props_yard.moth, "CameraSight": machine.camera_sight,
 }
 
 

@@ -1,4 +1,4 @@
-namespace GoldenApples.Inventory.Guns;
+namespace GoldenApples.Inventory;
 
 /// <summary>What a tool does to whom it hits. The numbers are saved in scene data.</summary>
 public enum StunType
