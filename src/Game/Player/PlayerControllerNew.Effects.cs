@@ -18,6 +18,7 @@ public sealed partial class PlayerControllerNew
 
     private Routine? _effect;
     private bool _isStiff;
+    private bool _isHeld;
 
     /// <summary>Shocked or frozen; it lasts a little longer than the stiffness itself.</summary>
     public bool Frozen { get; private set; }
@@ -35,19 +36,14 @@ public sealed partial class PlayerControllerNew
     /// <summary>Holds the player where he is until <see cref="UnStopPlayer"/>, however often it was called.</summary>
     public void StopPlayer()
     {
-        JumpDisabled = ControlDisabled = true;
-        Body.IsKinematic = true;
-        Movement.Rest();
-        EndPress();
-        InteractSystem.UpdateHud();
+        _isHeld = true;
+        Settle();
     }
 
     public void UnStopPlayer()
     {
-        IsCaught = JumpDisabled = ControlDisabled = false;
-        Body.IsKinematic = false;
-        InteractSystem.EnableCanTakeItems();
-        InteractSystem.UpdateHud();
+        _isHeld = IsCaught = false;
+        Settle();
     }
 
     public void Catch()
@@ -57,7 +53,7 @@ public sealed partial class PlayerControllerNew
         IsCaught = true;
     }
 
-    /// <summary>Ends shock and frost at once and lets the player go.</summary>
+    /// <summary>Ends shock and frost at once. Whoever holds the player besides goes on holding him.</summary>
     public void StopAllEffects()
     {
         _effect?.Stop();
@@ -105,9 +101,7 @@ public sealed partial class PlayerControllerNew
     private void Stiffen(string term)
     {
         Frozen = _isStiff = true;
-        StopPlayer();
-        // Stiff as he is, he falls from where he jumped to.
-        Body.IsKinematic = false;
+        Settle();
         Body.Velocity = new Vector3(0, Body.Velocity.Y, 0);
         _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find(term));
         _windowHandler.OpenWindow(WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.Transparent));
@@ -120,12 +114,31 @@ public sealed partial class PlayerControllerNew
         {
             _isStiff = false;
             _windowHandler.CloseWindow(WindowType.ScreenBlocker);
+            Settle();
         }
 
-        UnStopPlayer();
         _freezeEffect.DisableFreezeEffect();
         hands.Frost = _figure.Frost = 0;
         eyes.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Makes him as free as those allow who hold him and what he suffers from.</summary>
+    private void Settle()
+    {
+        JumpDisabled = ControlDisabled = _isHeld || _isStiff;
+        // Stiff as he may be, he falls from where he jumped to.
+        Body.IsKinematic = _isHeld;
+        if (ControlDisabled)
+        {
+            Movement.Rest();
+            EndPress();
+        }
+        else
+        {
+            InteractSystem.EnableCanTakeItems();
+        }
+
+        InteractSystem.UpdateHud();
     }
 
     private void Enter(SceneObject zone)

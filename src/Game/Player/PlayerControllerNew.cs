@@ -210,6 +210,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         _settingsHolder.Unregister(OnSettingsLoaded);
         if (!Object.IsDestroyed)
         {
+            StopAllEffects();
             // No animation will end a throw that has begun.
             InteractSystem.ThrowEvent();
         }

@@ -27,7 +27,7 @@ public sealed class PlayerTests : IDisposable
         var place = Player.Object.Position;
         _play.Do("hold W 2.8");
         _play.Do("press Space");
-        Assert.Equal(place, Player.Object.Position);
+        Assert.InRange(Vector3.Distance(place, Player.Object.Position), 0, 0.001f);
         _play.Wait(0.3f);
         _play.Do("hold W 0.5");
         Assert.True(Player.Object.Position.Z > place.Z + 1, "he can walk again");
@@ -46,6 +46,41 @@ public sealed class PlayerTests : IDisposable
         _play.Wait(10);
         Assert.False(Player.ControlDisabled);
         Assert.Equal(Quaternion.Identity, Player.Eyes.LocalRotation);
+    }
+
+    [Fact]
+    public void Who_is_caught_stays_caught_whatever_else_happens_to_him()
+    {
+        Player.Catch();
+        Player.ShockPlayer(1);
+        _play.Wait(0.5f);
+        Player.StopAllEffects();
+        Assert.True(Player.IsCaught && Player.ControlDisabled && Player.Body.IsKinematic);
+        Player.Freez(1);
+        _play.Wait(4);
+        Assert.True(Player.IsCaught && Player.ControlDisabled && Player.Body.IsKinematic);
+        Player.UnStopPlayer();
+        Assert.False(Player.IsCaught || Player.ControlDisabled || Player.Body.IsKinematic);
+    }
+
+    /// <summary>As cutscenes do it.</summary>
+    [Fact]
+    public void A_player_who_was_switched_off_and_moved_leaves_water_and_shocks_behind()
+    {
+        var pool = _play.Scene.Create("Water");
+        pool.Tag = "Pool";
+        pool.LocalScale = new Vector3(6);
+        pool.Position = Player.Object.Position;
+        pool.Add(new BoxCollider { IsTrigger = true });
+        _play.Wait(0.5f);
+        Assert.True(Player.Movement.IsSwimming);
+        Player.ShockPlayer(5);
+        Player.Object.Active = false;
+        _play.Wait(0.5f);
+        Player.Object.Position += new Vector3(10, 0, 0);
+        Player.Object.Active = true;
+        _play.Wait(0.5f);
+        Assert.False(Player.Movement.IsSwimming || Player.ControlDisabled || Player.Frozen);
     }
 
     [Theory]

@@ -53,4 +53,7 @@ public sealed class PlayerZones : Component, ITriggerEnter, ITriggerExit
     }
 
     public void TriggerExit(Collider own, Collider other) => _inside.Remove(other);
+
+    /// <summary>Wherever he is switched on again, the zones there tell him anew.</summary>
+    protected override void OnDisable() => _inside.Clear();
 }

@@ -121,6 +121,15 @@ public sealed class TargetTriggersInteractor : Component, ITriggerEnter, ITrigge
         }
     }
 
+    /// <summary>Whoever leaves the level for a while leaves its places, too.</summary>
+    protected override void OnDisable()
+    {
+        while (!Object.IsDestroyed && _volumes.Count > 0)
+        {
+            TriggerExit(_volumes[0], _volumes[0]);
+        }
+    }
+
     /// <summary>Whether the player is in a zone of this name, of whatever kind.</summary>
     public bool IsIn(string tag)
     {
