@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Levels.Level1;
@@ -18,7 +19,7 @@ public static class GameScenes
         (Const.LOADING_SCENE, app => new LoadScene(app)),
         (Const.MENU_SCENE, app => new MainMenu(app)),
         (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
-        (Const.LEVEL_1, app => new Level1Scene(app, Atmosphere.Day)),
+        (Const.LEVEL_1, app => new Level1Scene(app, app.Resolve<TutorialController>().IsTutorialAllowed ? Atmosphere.Day : Atmosphere.Night)),
         (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night)),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),

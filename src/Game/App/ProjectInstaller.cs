@@ -1,3 +1,4 @@
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
@@ -31,6 +32,9 @@ public sealed class MurkwellProjectInstaller : ProjectInstaller
     {
         base.InstallBindings(bind);
         bind.Single<SceneController>();
+        bind.Single<ChapterProgress>();
+        bind.Single<TutorialController>();
+        bind.Eager<GameProgressCtrl>();
     }
 
     protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();

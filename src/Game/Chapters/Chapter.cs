@@ -30,6 +30,9 @@ public abstract class Chapter
     /// <summary>No chapter follows it.</summary>
     public bool IsFinalChapter { get; set; }
 
+    /// <summary>What follows it is another visit to the level, and another scene.</summary>
+    public virtual bool EndsLevel => false;
+
     public IReadOnlyList<Quest> Quests { get; }
 
     public Quest? CurrentQuest
@@ -60,6 +63,10 @@ public abstract class Chapter
 
         OnChapterStated();
     }
+
+    /// <summary>The chapter's quest of a kind.</summary>
+    public TQuest Find<TQuest>()
+        where TQuest : Quest => Quests.OfType<TQuest>().First();
 
     /// <summary>Leaps to a quest: those before it count as done, those after it stay as they are.</summary>
     public void SetCurrentQuest(Quest quest)
@@ -142,7 +149,7 @@ public abstract class Chapter
         foreach (var quest in Quests)
         {
             if (quest is { isActiveQuest: false, Components: { ActivationTrigger: QuestActivationTrigger.QuestStart } c }
-                && c.ActivationQuestIndex == startedQuest.QuestIndex)
+                && c.ActivationQuest == startedQuest.GetType())
             {
                 quest.StartQuest();
             }
@@ -159,13 +166,13 @@ public abstract class Chapter
         foreach (var quest in Quests)
         {
             if (quest is { isActiveQuest: false, GetQuestData.isDone: false, Components: { ActivationTrigger: QuestActivationTrigger.QuestFinish } a }
-                && a.ActivationQuestIndex == finishedQuest.QuestIndex)
+                && a.ActivationQuest == finishedQuest.GetType())
             {
                 quest.StartQuest();
             }
 
             if (quest is { isActiveQuest: true, GetQuestData.isDone: false, Components: { CompletionTrigger: QuestCompletionTrigger.QuestFinish } c }
-                && c.CompletionQuestIndex == finishedQuest.QuestIndex)
+                && c.CompletionQuest == finishedQuest.GetType())
             {
                 quest.FinishQuest();
             }

@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 
@@ -7,11 +8,9 @@ namespace GoldenApples.Chapters;
 /// <summary>Leads through the chapters of a scene, one after the other.</summary>
 public abstract class ChaptersController : IInitializable, IDisposable
 {
-    private readonly Scene _scene;
-
     protected ChaptersController(IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, Scene scene)
     {
-        (Chapters, ChapterDataProvider, _scene) = ([.. chapters], chapterDataProvider, scene);
+        (Chapters, ChapterDataProvider, Scene) = ([.. chapters], chapterDataProvider, scene);
         foreach (var chapter in Chapters)
         {
             Log.Info($"Create chapters controller with {chapter.GetType().Name}");
@@ -40,11 +39,13 @@ public abstract class ChaptersController : IInitializable, IDisposable
 
     protected ChapterDataContainer DataContainer { get; set; } = new();
 
-    protected Log Log => _scene.Runtime.Log;
+    protected Scene Scene { get; }
 
-    public void Initialize() => _scene.Run(async stop =>
+    protected Log Log => Scene.Runtime.Log;
+
+    public void Initialize() => Scene.Run(async stop =>
     {
-        await _scene.Runtime.Waits.Until(() => ChapterDataProvider.IsInit, stop);
+        await Scene.Runtime.Waits.Until(() => ChapterDataProvider.IsInit, stop);
         Log.Info("Start init chapters controller");
         foreach (var chapter in Chapters)
         {
@@ -101,7 +102,11 @@ public abstract class ChaptersController : IInitializable, IDisposable
 
 /// <summary>The chapters of a level of the story.</summary>
 public sealed class StoryChaptersController(
-    IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, DifficultyDataHolder difficulty, Scene scene)
+    IEnumerable<Chapter> chapters,
+    ChapterDataProvider chapterDataProvider,
+    DifficultyDataHolder difficulty,
+    TutorialController tutorialController,
+    Scene scene)
     : ChaptersController(chapters, chapterDataProvider, scene)
 {
     public override void SaveProgress()
@@ -128,6 +133,18 @@ public sealed class StoryChaptersController(
         }
 
         Chapters[^1].IsFinalChapter = true;
+        if (Scene.Name == Const.LEVEL_1)
+        {
+            if (tutorialController.IsTutorialAllowed)
+            {
+                tutorialController.ResetTutorial(Chapters[0].ChapterData);
+            }
+            else
+            {
+                tutorialController.SkipTutorial(Chapters[0].ChapterData);
+            }
+        }
+
         CurrentChapter = GetNextUnfinishedChapter() ?? Chapters[^1];
     }
 
@@ -137,6 +154,7 @@ public sealed class StoryChaptersController(
         {
             Log.Info($"Current chapter is {chapter.GetType().Name}");
             chapter.StartChapter();
+            tutorialController.SaveLastVisitedLevel();
         }
 
         Log.Info("Finish init chapters controller");
@@ -144,7 +162,7 @@ public sealed class StoryChaptersController(
 
     protected override void SetNextChapter()
     {
-        if (CurrentChapter is { IsFinalChapter: false })
+        if (CurrentChapter is { IsFinalChapter: false, EndsLevel: false })
         {
             StartNextUnfinishedChapter();
         }

@@ -9,16 +9,28 @@ using GoldenApples.Services;
 namespace GoldenApples.Chapters;
 
 /// <summary>
-/// One task of a chapter. A quest of its own listens in <see cref="Subscribe"/> to whatever the player has to do, and calls
-/// <see cref="FinishQuest"/> when he has done it; everything around that is here.
+/// One task of a chapter. What the player has to do stands in <see cref="Play"/>, from the first line to the last:
+/// <code>
+/// Say("TUTOR_OPEN_GATE", gate);
+/// await Used(gate);
+/// </code>
+/// It ends with the quest, whatever it waits for, and takes along all that it showed.
 /// </summary>
-public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents? components = null)
-    : IReportedQuest, IDisposable
+public abstract partial class Quest : IReportedQuest, IDisposable
 {
+    private readonly SO_QuestConfig _config;
+    private readonly QuestInfrastructure _infrastructure;
     private readonly List<string> _hints = [];
     private int _maxHints;
     private bool _arrowHintShowed;
+    private Routine? _play;
     private Routine? _ending;
+
+    protected Quest(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents? components = null)
+    {
+        (_config, _infrastructure, Components) = (config, infrastructure, components);
+        _advice = new Advice(infrastructure.ScreenHintsHandler);
+    }
 
     public event Action<Quest>? OnQuestStarted;
 
@@ -31,7 +43,7 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
     /// <summary>The player has dropped what he needs for this quest.</summary>
     public event Action<SceneObject>? OnQuestItemDropped;
 
-    /// <summary>It has been started and listens to the player.</summary>
+    /// <summary>It has been started and waits for the player.</summary>
     public bool isActiveQuest { get; private set; }
 
     /// <summary>Its saved part; chapters put this very object into their record.</summary>
@@ -39,14 +51,15 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
 
     public int QuestIndex => GetQuestData.QuestIndex;
 
-    public string QuestName => config.ShortDescription;
+    public string QuestName => _config.ShortDescription;
 
-    public string LanguageKey => config.LanguageKey;
+    public string LanguageKey => _config.LanguageKey;
 
-    public QuestComponents? Components => components;
+    public QuestComponents? Components { get; }
 
-    /// <summary>The terms of the hints given so far.</summary>
-    public IReadOnlyList<string> GetHints => _hints;
+    /// <summary>The hints given so far, in the player's language.</summary>
+    public IEnumerable<string> GetHints =>
+        _hints.Select((key, i) => _infrastructure.Texts.Find(key, GetHintArguments(i + 1)));
 
     /// <summary>How many more hints the difficulty allows.</summary>
     public int HintsLeft
@@ -64,27 +77,36 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
 
     string IReportedQuest.ShortDescription => QuestName;
 
-    protected QuestInfrastructure Infrastructure => infrastructure;
+    protected QuestInfrastructure Infrastructure => _infrastructure;
 
-    protected bool IsLastHint => _hints.Count == config.hints.Count;
+    protected Scene Scene => _infrastructure.Scene;
 
-    private DifficultyMode Difficulty => infrastructure.DifficultyDataHolder.GetCurrentDifficultyMode;
+    protected DifficultyMode Difficulty => _infrastructure.DifficultyDataHolder.GetCurrentDifficultyMode;
 
-    private Runtime Runtime => infrastructure.Scene.Runtime;
+    protected bool IsLastHint => _hints.Count == _config.hints.Count;
 
-    public virtual void StartQuest()
+    private Runtime Runtime => Scene.Runtime;
+
+    public void StartQuest()
     {
         Runtime.Log.Info($"Start quest {QuestName}");
-        InitializeHintsUI();
         Runtime.Preferences.Set(Const.LATEST_RELEVANT_QUEST, LanguageKey);
         Runtime.Preferences.Set(Const.IsDoneBefore, GetQuestData.isDone ? 1 : 0);
-        infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Start, this, Difficulty);
+        _infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Start, this, Difficulty);
         ResetHintsInTaskJournal();
-        Subscribe();
         isActiveQuest = true;
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestStart);
+        _play = Scene.Run(async stop =>
+        {
+            _stop = stop;
+            // Whoever started it has his say first.
+            await Runtime.Waits.NextFrame(stop);
+            await Play();
+            // It may have led away from itself.
+            stop.ThrowIfCancellationRequested();
+            FinishQuest();
+        });
         OnQuestStarted?.Invoke(this);
-        UpdateLocalization();
     }
 
     /// <summary>The quest becomes the current one while it runs already.</summary>
@@ -95,24 +117,25 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
     }
 
     /// <summary>Done, as soon as the player has been told so. Whoever does it again meanwhile gains nothing.</summary>
-    public virtual void FinishQuest()
+    public void FinishQuest()
     {
-        var seconds = infrastructure.ConfigHolder.QuestsConfigs.finishQuestHintDuration;
+        var seconds = _infrastructure.ConfigHolder.QuestsConfigs.finishQuestHintDuration;
         if (_ending is not null)
         {
             return;
         }
 
-        if (config.QuestFinishedHintKey.Length == 0 || seconds <= 0)
+        if (_config.QuestFinishedHintKey.Length == 0 || seconds <= 0)
         {
             MarkFinished();
             return;
         }
 
-        _ending = infrastructure.Scene.Run(async stop =>
+        _ending = Scene.Run(async stop =>
         {
-            var hint = infrastructure.ScreenHintsHandler[ScreenHintType.CenterBig];
-            hint?.SetTextKey(config.QuestFinishedHintKey);
+            EndPlay();
+            var hint = _infrastructure.ScreenHintsHandler[ScreenHintType.CenterBig];
+            hint?.SetTextKey(_config.QuestFinishedHintKey);
             hint?.ShowHint();
             try
             {
@@ -129,25 +152,32 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
     }
 
     /// <summary>Forgets how far the player was, so that the quest can start anew.</summary>
-    public virtual void Undo()
+    public void Undo()
     {
         _ending?.Stop();
         _ending = null;
-        InitializeHintsUI();
-        HideArrowHint();
         _hints.Clear();
         HintsLeft = _maxHints;
-        StopListening();
+        Stop();
     }
 
     /// <summary>Gives the next hint, if there is one. Whoever sells it looks at <see cref="HintsLeft"/> first.</summary>
-    public void UseNextHint() => UseHint();
+    public void UseNextHint()
+    {
+        _infrastructure.AchievementEvent.Publish(AchievementKeys.HintUsed, false);
+        if (!IsLastHint)
+        {
+            _hints.Add(_config.hints[_hints.Count]);
+            HintsLeft--;
+            ShowCurrentHint();
+        }
+    }
 
-    public int GetHintPrice() => config.PriceForHint;
+    public int GetHintPrice() => _config.PriceForHint;
 
     /// <summary>The title in capitals, in the player's language.</summary>
-    public virtual string GetQuestTitleDescription() =>
-        infrastructure.Texts.Find(LanguageKey).ToUpper(CultureInfo.GetCultureInfo(infrastructure.Texts.Current.Code));
+    public string GetQuestTitleDescription() =>
+        _infrastructure.Texts.Find(LanguageKey).ToUpper(CultureInfo.GetCultureInfo(_infrastructure.Texts.Current.Code));
 
     /// <summary>Takes over the saved state.</summary>
     public void SetQuestData(QuestData data) => (GetQuestData.QuestIndex, GetQuestData.isDone) = (data.QuestIndex, data.isDone);
@@ -157,14 +187,14 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
     /// <summary>Brings and takes away the things whose moment this is.</summary>
     public void ProcessActivationTrigger(StagePropertyActivationTrigger trigger)
     {
-        foreach (var property in components?.StageProperties ?? [])
+        foreach (var property in Components?.StageProperties ?? [])
         {
             if (property.ActivationTrigger != trigger && property.DeactivationTrigger != trigger)
             {
                 continue;
             }
 
-            if (infrastructure.SceneObjectsHolder.GetObject<SceneObject>(property.StageProperty) is { } thing)
+            if (_infrastructure.SceneObjectsHolder.GetObject<SceneObject>(property.StageProperty) is { } thing)
             {
                 thing.Active = property.DeactivationTrigger != trigger;
             }
@@ -172,71 +202,43 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
     }
 
     /// <summary>Points the guide arrow at something, or at nothing.</summary>
-    public virtual void ShowArrowHint(SceneObject? target)
+    public void ShowArrowHint(SceneObject? target)
     {
         _arrowHintShowed = true;
         PlayerControllerNew.Instance?.HelpArrow.SetTarget(target);
     }
 
     /// <summary>Points at what the last hint is about.</summary>
-    public void ShowMainArrowHint() => ShowArrowHint(GetHintTarget(config.hints.Count));
+    public void ShowMainArrowHint() => ShowArrowHint(GetHintTarget(_config.hints.Count));
 
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
-        StopListening();
+        isActiveQuest = false;
+        _play?.Stop();
     }
 
-    protected virtual void Subscribe() => infrastructure.Texts.Changed += UpdateLocalization;
-
-    protected virtual void Unsubscribe() => infrastructure.Texts.Changed -= UpdateLocalization;
-
-    /// <summary>Writes the quest's own texts again.</summary>
-    protected virtual void UpdateLocalization()
-    {
-    }
-
-    /// <summary>Prepares what the quest writes over the level.</summary>
-    protected virtual void InitializeHintsUI()
-    {
-    }
+    /// <summary>All that the player has to do. The quest is done when it returns.</summary>
+    protected abstract Task Play();
 
     /// <summary>The player has failed; what that means is up to the chapter.</summary>
     protected void FailQuest() => OnQuestFailed?.Invoke(this);
 
+    /// <summary>Tells the chapter that the player has lost what he needs.</summary>
     protected void DropQuestItem(SceneObject item) => OnQuestItemDropped?.Invoke(item);
-
-    protected virtual void UseHint()
-    {
-        infrastructure.AchievementEvent.Publish(AchievementKeys.HintUsed, false);
-        if (!IsLastHint)
-        {
-            _hints.Add(GetHintKey(_hints.Count + 1));
-            HintsLeft--;
-            ShowCurrentHint();
-        }
-    }
-
-    /// <param name="hintNumber">From 1.</param>
-    protected virtual string GetHintKey(int hintNumber) => config.hints[hintNumber - 1];
 
     /// <summary>What the guide arrow points at while a hint is the latest, or null.</summary>
     /// <param name="hintNumber">From 1.</param>
     protected virtual SceneObject? GetHintTarget(int hintNumber) => null;
 
-    protected virtual void HideArrowHint()
-    {
-        if (_arrowHintShowed)
-        {
-            _arrowHintShowed = false;
-            PlayerControllerNew.Instance?.HelpArrow.SetTarget(null);
-        }
-    }
+    /// <summary>What fills the places {0}, {1}… of a hint's text.</summary>
+    /// <param name="hintNumber">From 1.</param>
+    protected virtual object[] GetHintArguments(int hintNumber) => [];
 
-    protected void ResetHintsInTaskJournal()
+    private void ResetHintsInTaskJournal()
     {
         _hints.Clear();
-        HintsLeft = _maxHints = infrastructure.DifficultyDataHolder.GetCurrentDifficultySettings.hintsNumber;
+        HintsLeft = _maxHints = _infrastructure.DifficultyDataHolder.GetCurrentDifficultySettings.hintsNumber;
     }
 
     private void ShowCurrentHint()
@@ -257,23 +259,36 @@ public abstract class Quest(SO_QuestConfig config, QuestInfrastructure infrastru
         }
     }
 
+    private void HideArrowHint()
+    {
+        if (_arrowHintShowed)
+        {
+            _arrowHintShowed = false;
+            PlayerControllerNew.Instance?.HelpArrow.SetTarget(null);
+        }
+    }
+
     private void MarkFinished()
     {
-        StopListening();
-        HideArrowHint();
-        infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Complete, this, Difficulty);
+        Stop();
+        _infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Complete, this, Difficulty);
         GetQuestData.isDone = true;
         Runtime.Log.Info($"Finish quest {QuestName}");
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestFinish);
         QuestFinished?.Invoke(this);
     }
 
-    private void StopListening()
+    private void Stop()
     {
-        if (isActiveQuest)
-        {
-            isActiveQuest = false;
-            Unsubscribe();
-        }
+        isActiveQuest = false;
+        EndPlay();
+    }
+
+    private void EndPlay()
+    {
+        _play?.Stop();
+        _play = null;
+        HideArrowHint();
+        TakeAway();
     }
 }

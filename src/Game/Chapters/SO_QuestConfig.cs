@@ -31,12 +31,12 @@ public class QuestComponents
     public QuestActivationTrigger ActivationTrigger { get; init; }
 
     /// <summary>Which quest's start or end starts it.</summary>
-    public int ActivationQuestIndex { get; init; }
+    public Type? ActivationQuest { get; init; }
 
     public QuestCompletionTrigger CompletionTrigger { get; init; }
 
     /// <summary>Which quest's end ends it.</summary>
-    public int CompletionQuestIndex { get; init; }
+    public Type? CompletionQuest { get; init; }
 
     /// <summary>Things that come and go with it.</summary>
     public IReadOnlyList<QuestStageProperty> StageProperties { get; init; } = [];

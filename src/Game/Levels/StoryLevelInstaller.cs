@@ -15,12 +15,13 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
     public void InstallBindings(Bindings bind)
     {
         bind.Event<AlertEvent>();
-        bind.Install(new SceneWindows([.. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView()]));
+        bind.Install(new SceneWindows([.. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView()]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());
         bind.Single<TaskJournalHandler>();
         bind.Single<SceneObjectsHolder>();
         bind.Single<QuestInfrastructure>();
+        bind.Single<RebornHandler>();
         if (quests is null)
         {
             bind.Single<StoryChaptersController>().As<ChaptersController>();

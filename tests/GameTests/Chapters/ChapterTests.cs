@@ -49,8 +49,10 @@ public sealed class ChapterTests : IDisposable
         Enter();
         Chapter.SetCurrentQuest(Quest("Door"));
         Assert.Equal(("Door", "Door Cat"), (Current, Running));
+        _play.Wait(0.1f);
         var listening = Quest("Door").Listening;
         Chapter.SetCurrentQuest(Quest("Cat"));
+        _play.Wait(0.1f);
         Assert.Equal((1, 0, 1), (listening, Quest("Door").Listening, Quest("Cat").Listening));
         Chapter.SetCurrentQuest(Quest("Door"));
         Quest("Door").Drop(_play.Scene.Create("Key"));
@@ -130,8 +132,8 @@ public sealed class ChapterTests : IDisposable
             bind.Quest<Day, Key>(Write("Key"));
             bind.Quest<Day, Dog>(Write("Dog")).With(new QuestComponents
             {
-                ActivationTrigger = QuestActivationTrigger.QuestStart, ActivationQuestIndex = 1,
-                CompletionTrigger = QuestCompletionTrigger.QuestFinish, CompletionQuestIndex = 1,
+                ActivationTrigger = QuestActivationTrigger.QuestStart, ActivationQuest = typeof(Key),
+                CompletionTrigger = QuestCompletionTrigger.QuestFinish, CompletionQuest = typeof(Key),
             });
             bind.Quest<Day, Door>(Write("Door"));
             bind.Quest<Day, Cat>(Write("Cat")).With(new QuestComponents { ActivationTrigger = QuestActivationTrigger.ChapterStart });
@@ -157,16 +159,11 @@ public sealed class ChapterTests : IDisposable
 
         public void Drop(SceneObject item) => DropQuestItem(item);
 
-        protected override void Subscribe()
+        protected override async Task Play()
         {
-            base.Subscribe();
             Listening++;
-        }
-
-        protected override void Unsubscribe()
-        {
-            base.Unsubscribe();
-            Listening--;
+            AtEnd(() => Listening--);
+            await Until(static () => false);
         }
     }
 

@@ -157,7 +157,7 @@ public sealed class PopupTaskJournal : Contractor
                 ConcreteView.SetHintText($"{texts.Find("BUTTON_HINT")}: {quest.HintsLeft}");
                 ConcreteView.SetPriceForHint(quest.GetHintPrice());
                 ConcreteView.ActivateButtons(quest.HintsLeft > 0);
-                ConcreteView.SetHints([.. quest.GetHints.Select(key => texts.Find(key))]);
+                ConcreteView.SetHints([.. quest.GetHints]);
             }
         }
     }

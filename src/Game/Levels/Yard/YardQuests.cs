@@ -52,72 +52,23 @@ public sealed class AppleQuest(SO_QuestConfig config, QuestInfrastructure infras
 {
     private const string Apple = "Apple";
 
-    protected override void Subscribe()
-    {
-        base.Subscribe();
-        PlayerAction.Take += OnTake;
-    }
+    protected override async Task Play() => await Until(static () => Player.InteractSystem.ItemInHands?.Name == Apple);
 
-    protected override void Unsubscribe()
-    {
-        base.Unsubscribe();
-        PlayerAction.Take -= OnTake;
-    }
-
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsLastHint ? Infrastructure.Scene.Find(Apple) : null;
-
-    private void OnTake()
-    {
-        if (PlayerControllerNew.Instance?.InteractSystem.ItemInHands?.Name == Apple)
-        {
-            FinishQuest();
-        }
-    }
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsLastHint ? Scene.Find(Apple) : null;
 }
 
 public sealed class ShedQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
-    private readonly SwingDoor _door = infrastructure.Scene.Require("ShedDoorLeaf").Require<SwingDoor>();
+    private SwingDoor Door => Part<SwingDoor>("ShedDoorLeaf");
 
-    protected override void Subscribe()
-    {
-        base.Subscribe();
-        _door.OnInteracted += FinishQuest;
-    }
+    protected override Task Play() => Used(Door);
 
-    protected override void Unsubscribe()
-    {
-        base.Unsubscribe();
-        _door.OnInteracted -= FinishQuest;
-    }
-
-    protected override SceneObject GetHintTarget(int hintNumber) => _door.Object;
+    protected override SceneObject GetHintTarget(int hintNumber) => Door.Object;
 }
 
 public sealed class PondQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
-    private PlayerZones? _zones;
+    protected override async Task Play() => await Until(static () => Player.Object.Require<PlayerZones>().IsIn(Const.POOL_AREA));
 
-    protected override void Subscribe()
-    {
-        base.Subscribe();
-        _zones = PlayerControllerNew.Instance?.Object.Require<PlayerZones>();
-        _zones?.Entered += OnEntered;
-    }
-
-    protected override void Unsubscribe()
-    {
-        base.Unsubscribe();
-        _zones?.Entered -= OnEntered;
-    }
-
-    protected override SceneObject? GetHintTarget(int hintNumber) => Infrastructure.Scene.Find("PondZone");
-
-    private void OnEntered(SceneObject zone)
-    {
-        if (zone.Tag == Const.POOL_AREA)
-        {
-            FinishQuest();
-        }
-    }
+    protected override SceneObject? GetHintTarget(int hintNumber) => Scene.Find("PondZone");
 }

@@ -24,7 +24,8 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
     {
         bind.Instance(asyncProcessor);
         bind.Install(new SceneWindows(
-            new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView())
+            new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView(),
+            new DifficultyView(), new StartNewGameView())
         {
             Popups = [new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet)],
         });

@@ -55,10 +55,17 @@ public sealed class MainMenuCenterBar : Contractor
                 return;
             }
 
-            _isLeaving = true;
             audioSystem.PlaySound(Clips.Button);
             analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Play}");
-            sceneController.LoadLoadingScene(Const.LEVEL_1);
+            if (_isStory)
+            {
+                WindowHandler.OpenWindow(WindowType.Difficulty);
+            }
+            else
+            {
+                _isLeaving = true;
+                sceneController.LoadLoadingScene(Const.MISSION_LEVEL_1);
+            }
         }
 
         void EventHub<OtherGameBtnClick>.ISubscribed.OnEvent()

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+using GoldenApples.Player;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>Turns a caught player's eyes to the last thing he wants to see.</summary>
+internal static class Caught
+{
+    private const float TurnSeconds = 0.35f;
+    private const float FaceSeconds = 1.3f;
+    private const float HeadHeight = 1.62f;
+
+    public static async Task Face(SceneObject catcher, CancellationToken stop)
+    {
+        var waits = catcher.Runtime.Waits;
+        var clock = catcher.Runtime.Clock;
+        for (var passed = 0f; passed < FaceSeconds; passed += clock.FrameSeconds)
+        {
+            if (PlayerControllerNew.Instance is not { } player || catcher.IsDestroyed)
+            {
+                return;
+            }
+
+            var head = catcher.Position + new Vector3(0, HeadHeight * catcher.WorldScale.Y, 0);
+            var trembling = Turn.Euler(MathF.Sin(passed * 61) * 0.6f, MathF.Sin(passed * 47) * 0.8f, 0);
+            var way = Turn.LookAlong(head - player.Eyes.Position) * trembling;
+            player.Eyes.Rotation = Quaternion.Slerp(player.Eyes.Rotation, way, MathF.Min(1, passed / TurnSeconds));
+            await waits.NextFrame(stop);
+        }
+    }
+
+    public static void LookAway()
+    {
+        if (PlayerControllerNew.Instance is { IsDestroyed: false } player)
+        {
+            player.Eyes.LocalRotation = Quaternion.Identity;
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Economy;
+using GoldenApples.Enemies;
+using GoldenApples.Services;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>
+/// The player is caught. After a look into the face of whoever did it he has a few seconds to buy himself free; then the
+/// level begins again. Opened with <see cref="RebornOpenData"/>.
+/// </summary>
+public sealed class PopupReborn : Contractor
+{
+    public enum BtnType
+    {
+        LeftApples = 0,
+        CenterApples = 1,
+        ForAds = 2,
+        Close = 3,
+    }
+
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<BtnClick>();
+
+    public sealed class BtnClick : EventHub<BtnClick, BtnType>;
+
+    public sealed class Controller(
+        PopupRebornView view,
+        IWindowHandler windowHandler,
+        RebornHandler rebornHandler,
+        IAdvertisementHandler advertisement,
+        IApplesProvider applesProvider,
+        IAudioSystem audioSystem,
+        DesignAnalytics analytics,
+        Localization texts,
+        Scene scene) : Controller<PopupRebornView>(view, windowHandler), BtnClick.ISubscribed
+    {
+        private RebornOpenData _data = new();
+        private Routine? _offer;
+
+        public override void Open(object? openData)
+        {
+            _data = openData as RebornOpenData ?? new RebornOpenData();
+            _data.OnOpenAdditional?.Invoke();
+            analytics.DesignEventShowPopup(Type);
+            advertisement.OnRewardedCompleted += RewardedFinished;
+            rebornHandler.RebornStart();
+            ConcreteView.EnableRebornForAds(rebornHandler.IsFirstReborn);
+            _offer = scene.Run(async stop =>
+            {
+                if (_data.Catcher is { } catcher)
+                {
+                    audioSystem.PlaySound(Clips.NeighborAngryRuk);
+                    await Caught.Face(catcher, stop);
+                }
+
+                ConcreteView.ShowOffer();
+                for (var left = Const.TimeForReborn; left > 0; left -= scene.Runtime.Clock.FrameSeconds)
+                {
+                    ConcreteView.ShowTime(left / Const.TimeForReborn, (int)MathF.Ceiling(left));
+                    await scene.Runtime.Waits.NextFrame(stop);
+                }
+
+                Decline();
+            });
+        }
+
+        public override void OnClose()
+        {
+            _offer?.Stop();
+            Caught.LookAway();
+            advertisement.OnRewardedCompleted -= RewardedFinished;
+        }
+
+        void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
+        {
+            switch (type)
+            {
+                case BtnType.ForAds:
+                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.ADS);
+                    advertisement.ShowRewarded(AdPlacement.player_reborn, RewardedState.Reborn);
+                    break;
+                case BtnType.Close:
+                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.Close);
+                    Decline();
+                    break;
+                default:
+                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.Apples);
+                    TakeApples();
+                    break;
+            }
+        }
+
+        private void TakeApples()
+        {
+            var missing = Const.ApplesForReborn - applesProvider.GetGoldenApplesCount();
+            if (missing > 0)
+            {
+                WindowHandler.OpenWindow(WindowType.PopupText, texts.Find("APPLES_MISSING", missing));
+                return;
+            }
+
+            applesProvider.ReduceGoldenApples(Const.ApplesForReborn, ResourceAnalytics.ItemType.Play, ItemId.StopNeighbour);
+            Reborn();
+        }
+
+        private void RewardedFinished()
+        {
+            if (advertisement.RewardedState == RewardedState.Reborn)
+            {
+                Reborn();
+            }
+        }
+
+        private void Reborn()
+        {
+            _data.OnTimeOutCanceledAdditional?.Invoke();
+            rebornHandler.Reborn();
+            Close();
+        }
+
+        private void Decline()
+        {
+            Close();
+            if (_data.OnTimeOutReplaceBase is { } instead)
+            {
+                instead();
+            }
+            else
+            {
+                rebornHandler.Reload();
+            }
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Scenes;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>Starts the story, goes on with it, and wipes what a new one begins without.</summary>
+public sealed class GameProgressCtrl : IDisposable
+{
+    private readonly IEnumerable<IStoryProgress> _progress;
+    private readonly DifficultyDataHolder _difficulty;
+    private readonly TutorialController _tutorial;
+    private readonly SceneController _sceneController;
+    private readonly Preferences _preferences;
+    private bool _newGame;
+
+    public GameProgressCtrl(
+        IEnumerable<IStoryProgress> progress,
+        DifficultyDataHolder difficulty,
+        TutorialController tutorial,
+        SceneController sceneController,
+        Preferences preferences)
+    {
+        (_progress, _difficulty, _tutorial, _sceneController, _preferences) = (progress, difficulty, tutorial, sceneController, preferences);
+        _sceneController.GameLoadingEvent += OnGameLoading;
+    }
+
+    public void StartNewGame()
+    {
+        _newGame = true;
+        _sceneController.LoadLoadingScene(_tutorial.GetLevelToNewGame());
+    }
+
+    public void ContinueLevel(string levelName)
+    {
+        _newGame = false;
+        _sceneController.LoadLoadingScene(levelName);
+    }
+
+    public void RestartCurrentLevel() => ContinueLevel(_sceneController.ActiveLevelName());
+
+    /// <summary>Begins a run that leaves the player's own story alone.</summary>
+    public void StartGhostMode()
+    {
+        Forget(DifficultyMode.Ghost);
+        _preferences.Set(Const.PREVIOUS_MODE, _preferences.GetString(Const.DIFFICULTY_MODE, $"{DifficultyMode.Normal}"));
+        _newGame = true;
+        _sceneController.LoadLoadingScene(Const.LEVEL_1);
+    }
+
+    public void Dispose() => _sceneController.GameLoadingEvent -= OnGameLoading;
+
+    private void OnGameLoading()
+    {
+        if (_newGame && _difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost)
+        {
+            ResetGameProgress();
+        }
+
+        _newGame = false;
+    }
+
+    private void ResetGameProgress()
+    {
+        Forget(_difficulty.GetCurrentDifficultyMode);
+        _preferences.Set(Const.NEW_GAME_STARTED, 1);
+        _preferences.Set(Const.LATEST_RELEVANT_QUEST, "NIGHT_SNEAK_QUEST");
+        _preferences.Set(Const.LAST_VISITED_LEVEL, Const.LEVEL_1);
+        _preferences.Set(Const.DIFFICULTY_MODE, $"{_difficulty.GetCurrentDifficultyMode}");
+        _preferences.Set(Const.BLASTER_SHOTS, 0);
+    }
+
+    private void Forget(DifficultyMode mode)
+    {
+        foreach (var holder in _progress)
+        {
+            holder.Forget(mode);
+        }
+    }
+}

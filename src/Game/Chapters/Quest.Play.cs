@@ -1,0 +1,118 @@
+using Engine;
+using GoldenApples.Controls;
+using GoldenApples.Player;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>The words in which quests are written.</summary>
+public abstract partial class Quest
+{
+    private readonly Advice _advice;
+    private readonly Stack<Action> _atEnd = new();
+    private CancellationToken _stop;
+
+    /// <summary>The player, who is there as long as quests are.</summary>
+    protected static PlayerControllerNew Player => PlayerControllerNew.Instance!;
+
+    /// <summary>A part of the level by the name of its object.</summary>
+    protected T Part<T>(string name)
+        where T : class => Scene.Require(name).Require<T>();
+
+    /// <summary>Writes over the level what is to be done, until it says something else, and points at where.</summary>
+    protected void Say(string? term, SceneObject? at = null)
+    {
+        Advise(ScreenHintType.Main, term);
+        ShowArrowHint(at);
+    }
+
+    /// <summary>Says what fits to how things are, for as long as the quest runs.</summary>
+    protected void Guide(Func<(string Term, SceneObject? At)> find)
+    {
+        (string, SceneObject?) said = default;
+        Beside(async stop =>
+        {
+            while (true)
+            {
+                var (term, at) = find();
+                if (said != (term, at))
+                {
+                    said = (term, at);
+                    Say(term, at);
+                }
+
+                await Runtime.Waits.NextFrame(stop);
+            }
+        });
+    }
+
+    /// <summary>Shows what a key would do, for as long as the condition holds.</summary>
+    protected void Advise(ScreenHintType type, string? term, Func<bool>? when = null)
+    {
+        if (_advice.IsEmpty)
+        {
+            Beside(async stop =>
+            {
+                while (true)
+                {
+                    _advice.Refresh();
+                    await Runtime.Waits.NextFrame(stop);
+                }
+            });
+            AtEnd(_advice.Clear);
+        }
+
+        _advice.Set(type, term, when);
+    }
+
+    /// <summary>Keeps a thing in the level for as long as the quest runs.</summary>
+    protected void Bring(SceneObject thing)
+    {
+        thing.Active = true;
+        AtEnd(() =>
+        {
+            if (!thing.IsDestroyed)
+            {
+                thing.Active = false;
+            }
+        });
+    }
+
+    /// <summary>Puts something right again when the quest ends, in whatever way. The last one comes first.</summary>
+    protected void AtEnd(Action putRight) => _atEnd.Push(putRight);
+
+    /// <summary>Lets something happen beside the quest, and end with it.</summary>
+    protected void Beside(Func<CancellationToken, Task> behaviour) => AtEnd(Scene.Run(behaviour).Stop);
+
+    protected ValueTask Until(Func<bool> condition) => Runtime.Waits.Until(condition, _stop);
+
+    /// <summary>Waits in game time.</summary>
+    protected ValueTask Seconds(float seconds) => Runtime.Waits.Seconds(seconds, _stop);
+
+    protected ValueTask Entered(ZoneTrigger zone) => Until(() => zone.IsPlayerInside);
+
+    protected Task Used(IInteractable thing) => Heard(heard => thing.OnInteracted += heard, heard => thing.OnInteracted -= heard);
+
+    /// <summary>Waits for an event. What follows comes with the next frame.</summary>
+    protected async Task Heard(Action<Action> subscribe, Action<Action> unsubscribe)
+    {
+        var isHeard = false;
+        void Hear() => isHeard = true;
+        subscribe(Hear);
+        try
+        {
+            await Until(() => isHeard);
+        }
+        finally
+        {
+            unsubscribe(Hear);
+        }
+    }
+
+    private void TakeAway()
+    {
+        while (_atEnd.TryPop(out var putRight))
+        {
+            putRight();
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Player;
+using GoldenApples.Services;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>What becomes of a player who was caught: he goes on where he stands, or begins the level again.</summary>
+public sealed class RebornHandler(
+    IWindowHandler windowHandler,
+    IAdvertisementHandler advertisement,
+    ChaptersController chaptersController,
+    GameProgressCtrl gameProgress,
+    DifficultyDataHolder difficulty,
+    ProgressAnalytics progressAnalytics)
+{
+    /// <summary>A lost level is about to begin again.</summary>
+    public event Action? OnPlayerLoose;
+
+    /// <summary>The offers made since the level began.</summary>
+    public int RebornCount { get; set; }
+
+    /// <summary>Only the first way out of a level can be had for a commercial.</summary>
+    public bool IsFirstReborn => RebornCount < 2;
+
+    /// <summary>Holds the player while he makes up his mind.</summary>
+    public void RebornStart()
+    {
+        RebornCount++;
+        PlayerControllerNew.Instance?.StopAllEffects();
+        PlayerControllerNew.Instance?.StopPlayer();
+    }
+
+    /// <summary>Lets the player go where he stands.</summary>
+    public void Reborn()
+    {
+        ResetRewardedState();
+        PlayerControllerNew.Instance?.UnStopPlayer();
+    }
+
+    public void ResetRewardedState() => advertisement.RewardedState = RewardedState.Hint;
+
+    /// <summary>Begins the level again, behind a slow curtain.</summary>
+    public void Reload()
+    {
+        if (chaptersController.CurrentChapter?.CurrentQuest is { } quest)
+        {
+            progressAnalytics.ReportQuestProgress(ProgressionStatus.Fail, quest, difficulty.GetCurrentDifficultyMode);
+        }
+
+        windowHandler.OpenWindow(WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, RestartLevel));
+    }
+
+    public void RestartLevel()
+    {
+        OnPlayerLoose?.Invoke();
+        gameProgress.RestartCurrentLevel();
+    }
+}

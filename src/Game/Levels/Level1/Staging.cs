@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Models;
+
+namespace GoldenApples.Levels.Level1;
+
+/// <summary>The means of a film.</summary>
+internal static class Staging
+{
+    /// <summary>Somebody who looks like a townsman and only acts, away until his scene.</summary>
+    public static SceneObject AddActor(this Scene scene, string who, Vector3 at, Vector3 towards)
+    {
+        var actor = scene.PlaceModel($"models/characters/{who}.glb", name: who + "Actor").Root;
+        actor.Place(at, Turn.LookAlong((towards - at) with { Y = 0 }));
+        actor.Add(new ClipPlayer(scene.Runtime.LoadModel("models/characters/Clips.glb", "cutscenes").Clips));
+        actor.Active = false;
+        return actor;
+    }
+
+    /// <summary>A place that looks towards another.</summary>
+    public static SceneObject AddView(this Scene scene, Vector3 from, Vector3 to)
+    {
+        var view = scene.Create("View");
+        view.Place(from, Turn.LookAlong(to - from));
+        return view;
+    }
+}

@@ -1,0 +1,63 @@
+using Engine.Ui;
+using GoldenApples.Chapters;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Services;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Menu;
+
+/// <summary>Makes sure that the player wants to throw his progress away.</summary>
+public sealed class StartNewGame : Contractor
+{
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<YesBtnClick>().BindEvent<NoBtnClick>();
+
+    public sealed class YesBtnClick : EventHub<YesBtnClick>;
+
+    public sealed class NoBtnClick : EventHub<NoBtnClick>;
+
+    public sealed class Controller(
+        StartNewGameView view, IWindowHandler windowHandler, GameProgressCtrl gameProgress, IAudioSystem audioSystem, DesignAnalytics analytics)
+        : Controller<StartNewGameView>(view, windowHandler), YesBtnClick.ISubscribed, NoBtnClick.ISubscribed
+    {
+        public override void Open(object? openData) => analytics.DesignEventShowPopup(Type);
+
+        void EventHub<YesBtnClick>.ISubscribed.OnEvent()
+        {
+            Close();
+            audioSystem.StopMusic();
+            gameProgress.StartNewGame();
+        }
+
+        void EventHub<NoBtnClick>.ISubscribed.OnEvent() => Close();
+    }
+}
+
+public sealed class StartNewGameView : Popup<StartNewGame>
+{
+    public override WindowType Type => WindowType.StartNewGame;
+
+    protected override Sheet Compose() => new()
+    {
+        Title = "NEW_GAME_TITLE",
+        Closed = Publish<StartNewGame.NoBtnClick>,
+        Body =
+        {
+            Across = Across.Center, Gap = 34,
+            Children =
+            {
+                new BodyText { Term = "NEW_GAME_TEXT", Width = 760 },
+                new Stack
+                {
+                    Along = Along.Right, Gap = 32,
+                    Children =
+                    {
+                        new BlockButton { Name = "Yes", Term = "NEW_GAME_YES", Tone = Tone.Tomato, MinWidth = 340, Clicked = Publish<StartNewGame.YesBtnClick> },
+                        new BlockButton { Name = "No", Term = "NEW_GAME_NO", Tone = Tone.Leaf, MinWidth = 340, Clicked = Publish<StartNewGame.NoBtnClick> },
+                    },
+                },
+            },
+        },
+    };
+}
