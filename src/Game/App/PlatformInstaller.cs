@@ -43,7 +43,7 @@ public sealed class PlatformInstaller(Runtime runtime, GameVariant variant, stri
         bind.Single<Links>();
         bind.Single<ScreenShotMaker>();
         bind.Single<DisplaySettings>();
-        bind.Single<ApplesProvider>().As<IApplesProvider>();
+        bind.Saved<SettingsHolder>();
         bind.Single<ResolutionManager>();
         bind.Single<PrivacyPolicyDataHolder>();
         bind.Single<WindowHandlerGlobal>().As<IWindowHandler>();

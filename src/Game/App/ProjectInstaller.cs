@@ -2,8 +2,11 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Economy;
+using GoldenApples.Hud;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
+using GoldenApples.World;
 
 namespace GoldenApples.App;
 
@@ -14,11 +17,12 @@ public abstract class ProjectInstaller : IInstaller
     {
         bind.Install(new DataProtectionProviderInstaler());
         bind.Install(new DataProviderInstaller());
-        bind.Single<FilenameHashProvider>().As<IFilenameHashProvider>();
-        bind.Install(new DataFormatInstaler());
         BindConfiguration(bind);
         bind.Single<DifficultyDataHolder>();
-        bind.Install(new DataHolderInstaller());
+        bind.Install(new EconomyInstaller());
+        bind.Install(new ChaptersInstaller());
+        bind.Install(new WorldInstaller());
+        bind.Install(new JournalInstaller());
         bind.Single<IdFactory>();
         bind.Install(new ServicesInstaller());
     }

@@ -1,6 +1,7 @@
 using GoldenApples.Advertising;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Save;
 using GoldenApples.Services;
 
 namespace GoldenApples.App;
@@ -23,6 +24,7 @@ public sealed class ServicesInstaller : IInstaller
         bind.Single<TimeHelper>();
         bind.Eager<PlayDeckAuthenticate>().As<IAuthenticateUser>();
         bind.Single<GameService>();
+        bind.Saved<LocalGamesService>().As<IGamesService>();
         bind.Event<AchievementEvent>();
         bind.Instance(new AdvernoConfigs("Interstitial", "Commercials", "Banner"));
         bind.Single<LocalAdvertising>().As<IAdvertisingNetwork>();

@@ -1,5 +1,8 @@
+using GoldenApples.Save;
+
 namespace GoldenApples.Settings;
 
+[SavedAs(DataFormatType.Json)]
 public struct SettingsData
 {
     public float sensitivity;

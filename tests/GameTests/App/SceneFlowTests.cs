@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.App;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Settings;

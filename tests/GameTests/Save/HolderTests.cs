@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.Common;
+using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Settings;
 using GoldenApples.World;

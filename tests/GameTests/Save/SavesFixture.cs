@@ -27,8 +27,7 @@ internal sealed class SavesFixture : IDisposable
         _context = new Context(
             new PlatformInstaller(_runtime, GameVariant.Story, Folder),
             new DataProtectionProviderInstaler(),
-            new DataProviderInstaller(),
-            new DataFormatInstaler());
+            new DataProviderInstaller());
     }
 
     public string Folder { get; }

@@ -1,4 +1,5 @@
 using GoldenApples.Common;
+using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Settings;

@@ -1,4 +1,5 @@
 using GoldenApples.Config;
+using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Services;
 

@@ -81,3 +81,10 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
         return unreadable is null ? CreateDefault() : throw new IOException($"{typeof(T).Name} can't be read now", unreadable);
     }
 }
+
+/// <summary>A record that needs nothing but to be kept.</summary>
+public sealed class SavedRecord<T>(ILocalDataProvider localDataProvider) : SingleStorageDataHolder<T>(localDataProvider)
+    where T : struct
+{
+    protected override T CreateDefault() => default;
+}

@@ -1,6 +1,7 @@
 namespace GoldenApples.Save;
 
 /// <summary>The saved identity: whose key the other records are written with.</summary>
+[SavedAs(DataFormatType.ProtectedWithDeviceId)]
 public struct DBDto
 {
     public string? userId;

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace GoldenApples.Save;
 
 public enum DataFormatType
@@ -19,12 +21,17 @@ public interface IDataFormatHolder
     DataFormatInfo GetDataFormatInfo(Type type);
 }
 
-/// <summary>Which record is written how. A record that isn't listed can't be saved.</summary>
-public sealed class DataFormatHolder(IReadOnlyDictionary<Type, DataFormatInfo> formatInfos) : IDataFormatHolder
+/// <summary>Says how a record is written. Without it, <see cref="DataFormatType.ProtectedWithUserId"/>.</summary>
+[AttributeUsage(AttributeTargets.Struct | AttributeTargets.Class)]
+public sealed class SavedAsAttribute(DataFormatType format) : Attribute
+{
+    public DataFormatType Format => format;
+}
+
+public sealed class DataFormatHolder : IDataFormatHolder
 {
     public DataFormatInfo GetDataFormatInfo<T>() => GetDataFormatInfo(typeof(T));
 
-    public DataFormatInfo GetDataFormatInfo(Type type) => formatInfos.TryGetValue(type, out var info)
-        ? info
-        : throw new InvalidOperationException("Unknow data format info for " + type.FullName);
+    public DataFormatInfo GetDataFormatInfo(Type type) =>
+        new(type.GetCustomAttribute<SavedAsAttribute>()?.Format ?? DataFormatType.ProtectedWithUserId);
 }

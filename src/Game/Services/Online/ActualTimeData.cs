@@ -1,6 +1,9 @@
+using GoldenApples.Save;
+
 namespace GoldenApples.Services;
 
 /// <summary>How far this device's clock and zone are off.</summary>
+[SavedAs(DataFormatType.ProtectedWithDeviceId)]
 public struct ActualTimeData
 {
     /// <summary>In whole hours.</summary>

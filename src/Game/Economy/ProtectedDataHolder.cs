@@ -1,6 +1,7 @@
 using Engine;
+using GoldenApples.Save;
 
-namespace GoldenApples.Save;
+namespace GoldenApples.Economy;
 
 /// <summary>The golden apples and the bought backpack slots.</summary>
 public sealed class ProtectedDataHolder(ILocalDataProvider localDataProvider, Preferences preferences)

@@ -1,4 +1,4 @@
-namespace GoldenApples.Save;
+namespace GoldenApples.Economy;
 
 /// <summary>What the player earned: golden apples and backpack slots.</summary>
 public struct ProtectedData

@@ -1,0 +1,10 @@
+using GoldenApples.Composition;
+using GoldenApples.Save;
+
+namespace GoldenApples.World;
+
+/// <summary>What is known of the levels wherever the player is.</summary>
+public sealed class WorldInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind) => bind.Saved<Level3ProgressDataHolder>();
+}
