@@ -38,7 +38,7 @@ public sealed class MurkwellProjectInstaller : ProjectInstaller
         bind.Single<SceneController>();
         bind.Single<ChapterProgress>();
         bind.Single<TutorialController>();
-        bind.Eager<GameProgressCtrl>();
+        bind.Eager<GameProgressCtrl>().As<ILevelRestart>();
     }
 
     protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();

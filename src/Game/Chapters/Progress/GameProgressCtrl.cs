@@ -6,7 +6,7 @@ using GoldenApples.Scenes;
 namespace GoldenApples.Chapters;
 
 /// <summary>Starts the story, goes on with it, and wipes what a new one begins without.</summary>
-public sealed class GameProgressCtrl : IDisposable
+public sealed class GameProgressCtrl : ILevelRestart, IDisposable
 {
     private readonly IEnumerable<IStoryProgress> _progress;
     private readonly DifficultyDataHolder _difficulty;
