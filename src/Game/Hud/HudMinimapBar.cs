@@ -8,8 +8,8 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
-using GoldenApples.Player;
 using GoldenApples.Settings;
+using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Hud;
@@ -27,6 +27,7 @@ public sealed class HudMinimapBar : Contractor
         AlertEvent alertEvent,
         DifficultyDataHolder difficulty,
         UIInternetResolver internet,
+        Noises noises,
         Scene scene)
         : Controller<HudMinimapBarView>(view, windowHandler), AlertEvent.ISubscribed
     {
@@ -53,7 +54,7 @@ public sealed class HudMinimapBar : Contractor
                 _ => Color.White,
             });
             _ = alertEvent + this;
-            PlayerControllerNew.OnMakingNoise += OnMakingNoise;
+            noises.Heard += OnMakingNoise;
             settingsHolder.OnMapOpacityChanged += ConcreteView.SetOpacity;
             hudHandler.OnHudActiveSet += SetActive;
             ConcreteView.SetOpacity(settingsHolder.MapUIOpacity);
@@ -63,7 +64,7 @@ public sealed class HudMinimapBar : Contractor
         public override void OnClose()
         {
             _ = alertEvent - this;
-            PlayerControllerNew.OnMakingNoise -= OnMakingNoise;
+            noises.Heard -= OnMakingNoise;
             settingsHolder.OnMapOpacityChanged -= ConcreteView.SetOpacity;
             hudHandler.OnHudActiveSet -= SetActive;
         }
@@ -94,11 +95,11 @@ public sealed class HudMinimapBar : Contractor
 
         private void SetActive(bool isActive) => ConcreteView.Visible = isActive;
 
-        private void OnMakingNoise(Vector3 position, int level)
+        private void OnMakingNoise(Noise noise)
         {
-            if (hudHandler.IsHudActive)
+            if (noise.IsPlayers && hudHandler.IsHudActive)
             {
-                ConcreteView.SetNoiseLevel(level);
+                ConcreteView.SetNoiseLevel(noise.Level);
             }
         }
     }

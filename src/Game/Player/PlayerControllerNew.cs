@@ -31,10 +31,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     private DesignAnalytics _analytics = null!;
     private Localization _texts = null!;
     private AchievementEvent _achievementEvent = null!;
-
-    /// <summary>The player made a noise: where, and how loud from 1, a step, to 3, an alarm.</summary>
-    [field: ThreadStatic]
-    public static event Action<Vector3, int>? OnMakingNoise;
+    private Noises _noises = null!;
 
     /// <summary>The player of the level that is played, or null. Several games in one process have a thread each.</summary>
     [field: ThreadStatic]
@@ -74,11 +71,12 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         DesignAnalytics analytics,
         Localization texts,
         AchievementEvent achievementEvent,
-        Analytics times)
+        Analytics times,
+        Noises noises)
     {
         (_windowHandler, InputSystem, _inputAxes, _audioSystem) = (windowHandler, inputSystem, inputAxes, audioSystem);
         (_playerRaycaster, _sceneController, _settingsHolder) = (playerRaycaster, sceneController, settingsHolder);
-        (_analytics, _texts, _achievementEvent) = (analytics, texts, achievementEvent);
+        (_analytics, _texts, _achievementEvent, _noises) = (analytics, texts, achievementEvent, noises);
         times.SetTimeSpawn();
     }
 
@@ -132,7 +130,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     }
 
     /// <summary>Tells everyone who listens that there was something to hear where the player is.</summary>
-    public void SetNoise(int level) => OnMakingNoise?.Invoke(Object.Position, level);
+    public void SetNoise(int level) => _noises.Make(Object.Position, level, isPlayers: true);
 
     protected override void OnCreate()
     {

@@ -9,5 +9,6 @@ public sealed class SoundInstaller : IInstaller
     {
         bind.Eager<SoundDeskSystem>().As<IAudioSystem>();
         bind.Eager<SoundDeskDataHolder>();
+        bind.Single<Noises>();
     }
 }

@@ -3,6 +3,8 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Player;
+using GoldenApples.Scenes;
+using GoldenApples.Sound;
 using Playtest;
 
 namespace GameTests.Player;
@@ -158,9 +160,10 @@ public sealed class ThingTests : IDisposable
     public void What_falls_from_higher_is_heard_louder()
     {
         var heard = new List<int>();
-        void Hear(Vector3 place, int level) => heard.Add(level);
+        var noises = _play.Scene.OfType<SceneServices>().Single().Context.Resolve<Noises>();
+        void Hear(Noise noise) => heard.Add(noise.Level);
         _play.Wait(1);
-        NoiseGenerator.OnNoise += Hear;
+        noises.Heard += Hear;
         foreach (var (height, loudest) in ((float, int)[])[(0.03f, 0), (0.3f, 1), (1.5f, 2), (4, 3)])
         {
             heard.Clear();
@@ -174,7 +177,7 @@ public sealed class ThingTests : IDisposable
             box.Object.Destroy();
         }
 
-        NoiseGenerator.OnNoise -= Hear;
+        noises.Heard -= Hear;
     }
 
     [Fact]

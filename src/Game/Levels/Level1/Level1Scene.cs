@@ -3,7 +3,6 @@ using Engine.Models;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
@@ -17,8 +16,6 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
 {
     private const string Town = "models/levels/Level1.glb";
 
-    private const string LockTag = "Lock";
-
     private bool IsNight => atmosphere != Atmosphere.Day;
 
     public override void Prepare(Runtime runtime, Action<float> progress)
@@ -31,23 +28,7 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
     {
         scene.Runtime.Single<Stage>().Atmosphere = atmosphere;
         var town = scene.PlaceLevel(Town);
-        foreach (var (_, thing) in town.Objects)
-        {
-            switch (thing.Tag)
-            {
-                case Const.DOOR_TAG or Const.HOMEDOOR_TAG:
-                    thing.Add(new SwingDoor());
-                    break;
-                case LockTag:
-                    // It hangs there only while something is locked.
-                    thing.Active = false;
-                    break;
-                case Const.MAP_LIMIT_AREA:
-                    thing.Add(new MapLimitsTips());
-                    break;
-            }
-        }
-
+        town.Fit();
         var (left, right) = (town.Require("GateLeft").Require<SwingDoor>(), town.Require("GateRight").Require<SwingDoor>());
         (left.Partner, right.Partner) = (right, left);
         // The gate stands half open for those who duck, the bookcase hides a door.

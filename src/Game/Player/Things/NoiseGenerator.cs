@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Audio;
 using Engine.Physics;
+using GoldenApples.Composition;
+using GoldenApples.Sound;
 
 namespace GoldenApples.Player;
 
@@ -14,10 +16,10 @@ internal sealed class NoiseGenerator(Matter matter) : Component, IContactEnter
     private const float Pause = 0.08f;
 
     private double _quietUntil;
+    private Noises _noises = null!;
 
-    /// <summary>Something fell or was hit: where, and how loud, from 1 to 3.</summary>
-    [field: ThreadStatic]
-    public static event Action<Vector3, int>? OnNoise;
+    [Inject]
+    public void Construct(Noises noises) => _noises = noises;
 
     public void ContactEnter(in Contact contact)
     {
@@ -35,7 +37,7 @@ internal sealed class NoiseGenerator(Matter matter) : Component, IContactEnter
 
         _quietUntil = Runtime.Clock.Game + Pause;
         Runtime.Find<Speakers>()?.Play(sound, point, Math.Clamp(speed / Loudest, 0.15f, 1));
-        OnNoise?.Invoke(point, speed < Loud ? 1 : speed < Loudest ? 2 : 3);
+        _noises.Make(point, speed < Loud ? 1 : speed < Loudest ? 2 : 3);
     }
 
     /// <summary>Touches the ground so gently that only the player hears it.</summary>

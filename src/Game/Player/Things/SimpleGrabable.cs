@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -8,13 +7,10 @@ using GoldenApples.Ui;
 namespace GoldenApples.Player;
 
 /// <summary>Something too heavy for hands; it takes a tool to lift it.</summary>
-public sealed class SimpleGrabable : Component, IInteractable, IGrabable, IContactEnter
+public sealed class SimpleGrabable : Usable, IGrabable, IContactEnter
 {
-    private InputSystem _inputSystem = null!;
     private IWindowHandler _windowHandler = null!;
     private Localization _texts = null!;
-
-    public event Action? OnInteracted;
 
     public event Action? Disabled;
 
@@ -24,21 +20,10 @@ public sealed class SimpleGrabable : Component, IInteractable, IGrabable, IConta
 
     public bool IsGrabAllowed { get; set; } = true;
 
-    public SceneObject gameObject => Object;
-
     public Body? Rigidbody => Object.Get<Body>();
 
     [Inject]
-    public void InstallBindings(InputSystem inputSystem, IWindowHandler windowHandler, Localization texts) =>
-        (_inputSystem, _windowHandler, _texts) = (inputSystem, windowHandler, texts);
-
-    public void Interact()
-    {
-        _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find("USE_GRAVITYGUN_WARNING"));
-        OnInteracted?.Invoke();
-    }
-
-    public void UpdateHud() => _inputSystem.SpecialButtonState = SpecialButtonStates.Interact;
+    public void InstallBindings(IWindowHandler windowHandler, Localization texts) => (_windowHandler, _texts) = (windowHandler, texts);
 
     public void Grab()
     {
@@ -49,6 +34,8 @@ public sealed class SimpleGrabable : Component, IInteractable, IGrabable, IConta
     }
 
     public void ContactEnter(in Contact contact) => CollisionEnter?.Invoke(contact);
+
+    protected override void Use() => _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find("USE_GRAVITYGUN_WARNING"));
 
     protected override void OnDisable() => Disabled?.Invoke();
 

@@ -1,0 +1,30 @@
+using Engine;
+using GoldenApples.Composition;
+
+namespace GoldenApples.Controls;
+
+/// <summary>Something that the player uses where it stands.</summary>
+public abstract class Usable : Component, IInteractable
+{
+    public event Action? OnInteracted;
+
+    public SceneObject gameObject => Object;
+
+    protected InputSystem InputSystem { get; private set; } = null!;
+
+    [Inject]
+    public void Receive(InputSystem inputSystem) => InputSystem = inputSystem;
+
+    public void Interact()
+    {
+        Use();
+        OnInteracted?.Invoke();
+    }
+
+    public virtual void UpdateHud() => InputSystem.SpecialButtonState = SpecialButtonStates.Interact;
+
+    /// <summary>What happens at once, before those who wait for it are told.</summary>
+    protected virtual void Use()
+    {
+    }
+}
