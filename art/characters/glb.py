@@ -9,16 +9,21 @@ class Glb:
     def __init__(self):
         self.data = bytearray()
         self.doc = {"asset": {"version": "2.0", "generator": "Golden Apples art"}, "scene": 0, "scenes": [{"nodes": []}],
-                    "nodes": [], "accessors": [], "bufferViews": []}
+                    "nodes": [], "accessors": [], "bufferViews": [], "extensionsUsed": ["KHR_mesh_quantization"], "extensionsRequired": ["KHR_mesh_quantization"]}
 
     def accessor(self, array, kind, component, normalized=False, target=None, bounds=False):
-        dtype = {5121: np.uint8, 5122: np.int16, 5123: np.uint16, 5125: np.uint32, 5126: np.float32}[component]
+        dtype = {5120: np.int8, 5121: np.uint8, 5122: np.int16, 5123: np.uint16, 5125: np.uint32, 5126: np.float32}[component]
         array = np.ascontiguousarray(array, dtype=dtype)
         self.data += b"\0" * (-len(self.data) % 4)
         view = {"buffer": 0, "byteOffset": len(self.data), "byteLength": array.nbytes}
         if target:
             view["target"] = target
-        self.data += array.tobytes()
+        if kind == "VEC3" and component == 5120:          # rows of three bytes start every four
+            padded = np.column_stack([array, np.zeros(len(array), np.int8)])
+            view |= {"byteStride": 4, "byteLength": padded.nbytes}
+            self.data += padded.tobytes()
+        else:
+            self.data += array.tobytes()
         self.doc["bufferViews"].append(view)
         entry = {"bufferView": len(self.doc["bufferViews"]) - 1, "componentType": component, "count": len(array), "type": kind}
         if normalized:
@@ -55,17 +60,19 @@ class Glb:
         return len(materials) - 1
 
     def mesh(self, name, root, parts, bones=None, index=None):
-        """parts: {material: (points, normals, colours, triangles, joints, weights)}"""
+        """parts: {material: (points, normals, colours, triangles, joints, weights, triangles from across a room)}"""
         primitives = []
-        for material, (p, n, c, tri, j, w) in parts.items():
+        for material, (p, n, c, tri, j, w, *few) in parts.items():
             attributes = {"POSITION": self.accessor(p, "VEC3", 5126, target=34962, bounds=True),
-                          "NORMAL": self.accessor(n, "VEC3", 5126, target=34962),
+                          "NORMAL": self.accessor(np.round(n * 127), "VEC3", 5120, True, 34962),
                           "COLOR_0": self.accessor(np.round(np.c_[c, np.ones(len(c))] * 65535), "VEC4", 5123, True, 34962)}
             if bones:
                 attributes["JOINTS_0"] = self.accessor(j, "VEC4", 5121, target=34962)
-                attributes["WEIGHTS_0"] = self.accessor(w, "VEC4", 5126, target=34962)
-            indices = self.accessor(tri.reshape(-1), "SCALAR", 5123 if len(p) < 65535 else 5125, target=34963)
-            primitives.append({"attributes": attributes, "indices": indices, "material": self.material(material)})
+                attributes["WEIGHTS_0"] = self.accessor(np.round(w * 65535), "VEC4", 5123, True, 34962)
+            indices = lambda t: self.accessor(t.reshape(-1), "SCALAR", 5123 if len(p) < 65535 else 5125, target=34963)
+            primitives.append({"attributes": attributes, "indices": indices(tri), "material": self.material(material)})
+            if few:
+                primitives[-1]["extras"] = {"lighter": indices(few[0])}
         self.doc.setdefault("meshes", []).append({"name": name, "primitives": primitives})
         fields = {"mesh": len(self.doc["meshes"]) - 1}
         if bones:

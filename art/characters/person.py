@@ -138,7 +138,7 @@ class Person:
         return np.where(top > 0, joints, 0), top
 
     def build(self, wanted=lambda bones: True):
-        """{material: (points, normals, colours, triangles, joints, weights)} of the parts whose bones are wanted"""
+        """{material: (points, normals, colours, triangles, joints, weights, few triangles)} of the parts whose bones are wanted"""
         solid = [part[0] for part in self.parts if part[8] and wanted(part[3] or self.names)]
         everything = lambda p: np.min([s(p) for s in solid], axis=0)
         made = {}
@@ -160,13 +160,15 @@ class Person:
                 joints[:, 3], weights[:, 3] = self.names.index(pull[0]), 0
                 weights = weights / weights.sum(1, keepdims=True) * (1 - share)[:, None]
                 weights[:, 3] = share
-            made.setdefault(material, []).append((p, n, np.clip(c, 0, 1), tri, joints, weights))
+            # stripes need their edges, eyes their pupils
+            few = tri if isinstance(tint, Stripes) or len(tri) < 40 else sdf.lighter(p, tri, 0.5 if material == "Gloss" else 0.2)
+            made.setdefault(material, []).append((p, n, np.clip(c, 0, 1), tri, joints, weights, few))
         joined = {}
         for material, pieces in made.items():
             start = np.cumsum([0] + [len(piece[0]) for piece in pieces[:-1]])
             columns = [np.concatenate([piece[i] for piece in pieces]) for i in (0, 1, 2, 4, 5)]
-            tri = np.concatenate([piece[3] + s for piece, s in zip(pieces, start)])
-            joined[material] = (*columns[:3], tri, *columns[3:])
+            tri, few = (np.concatenate([piece[i] + s for piece, s in zip(pieces, start)]) for i in (3, 6))
+            joined[material] = (*columns[:3], tri, *columns[3:], few)
         return joined
 
     def save(self, name, file, more=None, split=None):
@@ -180,7 +182,8 @@ class Person:
         if more:
             more(glb, index, root)
         glb.save(file)
-        print(f"{name}: {' + '.join(str(sum(len(part[3]) for part in parts.values())) for parts in meshes.values())} triangles, {file.stat().st_size // 1024} KB")
+        count = lambda i: " + ".join(str(sum(len(part[i]) for part in parts.values())) for parts in meshes.values())
+        print(f"{name}: {count(3)} triangles, {count(6)} from afar, {file.stat().st_size // 1024} KB")
 
     def bigger_head(self, by, about):
         """From here on parts are made for the plain head and grow about a point, as do the joints in it."""

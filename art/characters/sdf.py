@@ -162,6 +162,15 @@ def simplify(p, triangles, keep):
     return p, triangles
 
 
+def lighter(p, triangles, keep):
+    """Fewer triangles between the same points, for whoever is looked at from across a room."""
+    q, few = simplify(p, triangles, keep)
+    near = np.array([((p - at) ** 2).sum(1).argmin() for at in q])
+    few = near[few]
+    few = few[(few[:, 0] != few[:, 1]) & (few[:, 1] != few[:, 2]) & (few[:, 0] != few[:, 2])]
+    return few if len(few) else triangles
+
+
 def normals(shape, p, cell):
     g = gradient(shape, p, cell * 0.2)
     return g / np.maximum(np.linalg.norm(g, axis=1, keepdims=True), 1e-9)

@@ -17,6 +17,7 @@ class Clip:
     level: str
     loop: bool
     source: str
+    seamless: bool = False
 
     def files(self):
         return [f"{self.name}.ogg"] if self.takes == 1 else [f"{self.name}.{i + 1}.ogg" for i in range(self.takes)]
@@ -25,12 +26,13 @@ class Clip:
 CLIPS: dict[str, Clip] = {}
 
 
-def sound(name, takes=1, level="normal", loop=False):
-    """Registers the function `make(r)` as the recipe of a clip; `takes` variants are rendered."""
+def sound(name, takes=1, level="normal", loop=False, seamless=False):
+    """Registers the function `make(r)` as the recipe of a clip; `takes` variants are rendered.
+    seamless: the recipe itself sees to it that a loop's end runs into its start."""
     def mark(make):
         if name in CLIPS:
             raise ValueError(f"two recipes for {name}")
-        CLIPS[name] = Clip(name, make, takes, level, loop, inspect.getsource(make))
+        CLIPS[name] = Clip(name, make, takes, level, loop, inspect.getsource(make), seamless)
         return make
     return mark
 
@@ -39,15 +41,16 @@ def sound(name, takes=1, level="normal", loop=False):
 class Theme:
     name: str
     make: Callable
+    level: float
     source: str
 
 
 THEMES: dict[str, Theme] = {}
 
 
-def theme(name):
-    """Registers the function that writes the score of a theme."""
+def theme(name, louder=0.0):
+    """Registers the function that writes the score of a theme; `louder` in dB than the others."""
     def mark(make):
-        THEMES[name] = Theme(name, make, inspect.getsource(make))
+        THEMES[name] = Theme(name, make, MUSIC_LEVEL + louder, inspect.getsource(make))
         return make
     return mark

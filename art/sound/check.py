@@ -12,12 +12,12 @@ import measure
 from render import ASSETS, HERE, load_recipes
 from synth import RATE
 
-GAME = HERE.parent.parent / "src/Game/App/Sound"
+GAME = HERE.parent.parent / "src/Game"
 
 
 def names(enumeration):
     """What the game asks for by name."""
-    body = re.search(r"enum \w+\s*\{(.*?)\}", (GAME / f"{enumeration}.cs").read_text(), re.S).group(1)
+    body = re.search(r"enum \w+\s*\{(.*?)\}", next(GAME.rglob(f"{enumeration}.cs")).read_text(), re.S).group(1)
     return [n for n in re.findall(r"\w+", body) if n != "None"]
 
 
@@ -67,7 +67,7 @@ def main():
     print(f"{'clip':38}{'length':>8}{'peak':>8}{'loud':>8}{'lead':>7}{'tail':>7}{'seam':>7}")
     work = [(c.name, ASSETS / "sounds" / f, catalogue.LEVELS[c.level], c.loop, False, 3 if c.loop else 0.04)
             for c in catalogue.CLIPS.values() for f in c.files()]
-    work += [(t, ASSETS / "music" / f"{t}.ogg", catalogue.MUSIC_LEVEL, True, True, 60) for t in names("ThemeClips")]
+    work += [(t, ASSETS / "music" / f"{t}.ogg", catalogue.THEMES[t].level, True, True, 60) for t in names("ThemeClips")]
     bad = [f"{n} has no recipe" for n in names("Clips") if n not in catalogue.CLIPS]
     mix = json.loads((ASSETS / "sounds" / "mix.json").read_text())
     bad += [f"{c.name} loops in its recipe or in the mix, but not in both" for c in catalogue.CLIPS.values() if c.loop != mix.get(c.name, {}).get("loop", False)]

@@ -36,8 +36,9 @@ def render_clip(name):
     clip = catalogue.CLIPS[name]
     for take, file in enumerate(clip.files()):
         r = np.random.default_rng([zlib.crc32(name.encode()), take])
-        x = synth.high(clip.make(r), 25)
-        x = synth.looped(x, min(1.0, len(x) / synth.RATE / 4)) if clip.loop else trimmed(x)
+        x = clip.make(r)
+        x = synth.high(np.concatenate([x, x]), 25)[len(x):] if clip.seamless else synth.high(x, 25)
+        x = synth.looped(x, min(1.0, len(x) / synth.RATE / 4)) if clip.loop and not clip.seamless else x if clip.loop else trimmed(x)
         encode(balanced(x, catalogue.LEVELS[clip.level]), ASSETS / "sounds" / file, 4)
     return name
 
@@ -46,7 +47,7 @@ def render_theme(name):
     x = synth.high(np.tile(catalogue.THEMES[name].make().render(), (2, 1)), 25)
     # The second round: its filters are warm, so it starts as it ends.
     x = x[len(x) // 2:]
-    x *= 10 ** ((catalogue.MUSIC_LEVEL - measure.overall(x)) / 20)
+    x *= 10 ** ((catalogue.THEMES[name].level - measure.overall(x)) / 20)
     encode(x, ASSETS / "music" / f"{name}.ogg", 3)
     return name
 

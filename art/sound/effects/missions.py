@@ -104,16 +104,25 @@ def water_scooter(r):
     return lay((0, motor(r, f, rough=0.35, body=1300) * (0.8 + 0.2 * sine(f / 3)), 0.7), (0, stream(r, d, 500, 7000, 1.2, 60), 0.6))
 
 
-@sound("Train", level="quiet", loop=True)
+def around(seconds, *parts):
+    """Mixes (start, sound, gain) parts on a ring: what runs over the end goes on at the start."""
+    n, y = count(seconds), np.zeros(count(seconds))
+    for at, x, g in parts:
+        np.add.at(y, (round(at * RATE) + np.arange(len(x))) % n, x * g)
+    return y
+
+
+@sound("Train", level="quiet", loop=True, seamless=True)
 def train(r):
     # Two axles over each joint; the chuffs fall on the beat. Eight joints are one turn of the loop.
-    parts = [(0, band(noise(r, 7, 3), 90, 700), 0.9), (0, creak(r, 7, 18 + wander(r, 7, 1, 6), (700, 1300, 2100, 3300)), 0.05)]
-    for i in range(10):
+    parts = [(0, looped(band(noise(r, 7, 3), 90, 700), 1), 0.9), (0, looped(creak(r, 7, 18 + wander(r, 7, 1, 6), (700, 1300, 2100, 3300)), 1), 0.05)]
+    for i in range(8):
         for e in (0, 0.17):
             parts.append((0.75 * i + e, lay((0, metal(r, 300, 0.12, BAR), 0.6), (0, thud(r, 85, 0.1), 1)), 0.7))
         for e in (0, 0.375):
             parts.append((0.75 * i + e, band(noise(r, 0.3), 400, 3000) * fall(0.3, 0.35, 0.02), 0.8 if e == 0 else 0.5))
-    return lay(*parts)[:count(7.0)]
+    # The file begins between two joints: a hit on its first sample would click.
+    return np.roll(around(6, *parts), -count(0.71))
 
 
 @sound("TractorStart")

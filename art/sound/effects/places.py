@@ -81,12 +81,27 @@ def ambient_day(r):
     return lay((0, leaves, 0.5), *birds)[:count(d)]
 
 
+def cricket(r, seconds, hz, pace):
+    """Chirps of a few strokes each, never quite on time; now and then it listens."""
+    y, at = np.zeros(count(seconds) + count(1)), r.uniform(0, 1)
+    while at < seconds:
+        tune = hz * r.uniform(0.992, 1.008)
+        for _ in range(r.integers(2, 5)):
+            d = r.uniform(0.022, 0.032)
+            stroke = sine(glide(d, (0, tune * 1.01), (1, tune * 0.985))) * swell(d, d * 0.55, d * 0.4) * r.uniform(0.5, 1)
+            i = count(at)
+            y[i:i + len(stroke)] += stroke[:len(y) - i]
+            at += d + r.uniform(0.008, 0.014)
+        at += pace * r.uniform(0.55, 1.7) if r.random() < 0.88 else r.uniform(1.5, 5)
+    return y[:count(seconds)] * (0.55 + wander(r, seconds, 0.15, 0.45))
+
+
 @sound("AmbientNight", level="bed", loop=True)
 def ambient_night(r):
     d = 34.0
     wind = np.stack([moving(noise(r, d, 3), 350 + wander(r, d, 0.4, 180), 1.2) for _ in range(2)], 1)
-    crickets = sum(pan(sine(f, d) * np.maximum(0, sine(rate, d)) ** 2 * (np.sin(2 * np.pi * clock(d) * beat + k) > 0.1) * 0.05, side)
-                   for k, (f, rate, beat, side) in enumerate(((4150, 34, 0.85, -0.7), (4480, 38, 1.15, 0.6), (3890, 30, 0.55, 0.1))))
+    crickets = sum(pan(cricket(r, d, f, pace), side) * g
+                   for f, pace, side, g in ((4150, 0.5, -0.7, 0.05), (4480, 0.75, 0.6, 0.04), (3890, 0.6, 0.1, 0.025), (4700, 0.9, -0.2, 0.018), (4300, 0.4, 0.9, 0.015)))
     hoot = lambda: room(r, lay(*[(t, sine(glide(l, (0, 340), (1, 325))) * swell(l, 0.08, 0.12), 1) for t, l in ((0, 0.25), (0.45, 0.2), (0.75, 0.6))]), 1.8, 0.6, 1500)
     return lay((0, wind, 1.0), (0, low(crickets, 9000), 1), (9, pan(hoot(), -0.5), 0.12), (23, pan(hoot(), 0.7), 0.07))[:count(d)]
 

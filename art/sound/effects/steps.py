@@ -4,8 +4,10 @@ from synth import *
 
 
 def grass(r, weight=1.0):
-    blades = band(noise(r, 0.16), 1400, 7500) * (0.4 + np.abs(wander(r, 0.16, 160))) * line(0.16, (0, 0), (0.2, 1), (0.5, 0.35), (0.62, 0.7), (1, 0))
-    return lay((0, low(noise(r, 0.12), 260 / weight) * fall(0.12, 0.12, 0.008), 2.2 * weight), (0.01, blades, 1.1))
+    """The heel presses into the turf, then the sole brushes through the blades."""
+    heel = lay((0, thud(r, r.uniform(92, 108) / weight, 0.07), 0.9 * weight), (0, low(noise(r, 0.09), 420 / weight) * fall(0.09, 0.07, 0.004), 2.0 * weight), (0, band(noise(r, 0.04), 900, 3200) * fall(0.04, 0.04, 0.002), 0.9))
+    blades = band(noise(r, 0.15), 1400, 7500) * (0.4 + np.abs(wander(r, 0.15, 160))) * line(0.15, (0, 0), (0.3, 1), (0.6, 0.4), (1, 0))
+    return lay((0, heel, 1), (r.uniform(0.045, 0.065), blades, 0.85))
 
 
 def boards(r, weight=1.0):

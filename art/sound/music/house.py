@@ -16,7 +16,7 @@ def tick(r, p, d, v):
     return click(r, pitch(p) * 4, 0.02) * v
 
 
-@theme("MenuTheme")
+@theme("MenuTheme", louder=3)
 def menu():
     s = Song("MenuTheme", 112, 34, swing=0.09)
     tune = s.part(71, 0.9, -0.15, 0.25)                       # clarinet
@@ -37,7 +37,7 @@ def menu():
     return s
 
 
-@theme("MenuThemeDefault")
+@theme("MenuThemeDefault", louder=3)
 def menu_calm():
     s = Song("MenuThemeDefault", 84, 26, tonic=62)
     chords = " ".join([TUNE_MAJOR, BRIDGE_MAJOR, TUNE_MAJOR, "G D"])
@@ -92,7 +92,7 @@ def level_one():
     return s
 
 
-@theme("PursuitTheme")
+@theme("PursuitTheme", louder=4.5)
 def pursuit():
     s = Song("PursuitTheme", 160, 48, mode=MINOR)
     chords = " ".join([TUNE_MINOR, TUNE_MINOR, BRIDGE_MINOR, TUNE_MINOR, "Dm Dm Eb Eb Dm Dm E0 A7", TUNE_MINOR])

@@ -68,6 +68,9 @@ public sealed class MeshPart
 
     public required int[] Indices { get; init; }
 
+    /// <summary>Fewer triangles between the same points, for when it is seen from across a room.</summary>
+    public int[] LighterIndices { get; init; } = [];
+
     /// <summary>Linear colours.</summary>
     public Vector4[] Colors { get; init; } = [];
 

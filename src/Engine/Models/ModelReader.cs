@@ -93,8 +93,9 @@ internal static class ModelReader
     {
         var positions = Vectors3(part, "POSITION");
         var indices = part.IndexAccessor is { } accessor ? Indices(accessor) : [.. Enumerable.Range(0, positions.Length)];
+        var lighter = part.Extras?["lighter"] is { } number ? Indices(part.LogicalParent.LogicalParent.LogicalAccessors[number.GetValue<int>()]) : [];
         var normals = Vectors3(part, "NORMAL");
-        if (indices.Length > 0 && (indices.Min() < 0 || indices.Max() >= positions.Length))
+        if (indices.Concat(lighter).Any(i => i < 0 || i >= positions.Length))
         {
             throw new InvalidDataException("a triangle has a corner that doesn't exist");
         }
@@ -106,6 +107,7 @@ internal static class ModelReader
             Positions = positions,
             Normals = normals.Length > 0 ? normals : MeshMath.Normals(positions, indices),
             Indices = indices,
+            LighterIndices = lighter,
             Colors = Vectors4(part, "COLOR_0"),
             TextureCoordinates = Vectors2(part, "TEXCOORD_0"),
             LightMapCoordinates = Vectors2(part, "TEXCOORD_1"),

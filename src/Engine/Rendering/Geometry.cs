@@ -27,6 +27,9 @@ internal sealed class Geometry
 
     public required Section[] Sections { get; init; }
 
+    /// <summary>The same sections as their models make them for eyes across a room.</summary>
+    public required Section[] Lighter { get; init; }
+
     /// <summary>The same sections with far fewer triangles, for shadows and from afar.</summary>
     public required Section[] Coarse { get; init; }
 

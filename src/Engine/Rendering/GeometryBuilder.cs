@@ -40,48 +40,61 @@ internal sealed class GeometryBuilder
             .OrderBy(p => p.Surface).ThenBy(p => p.Part.Material.Texture is null ? 0 : 1)
             .ThenBy(p => p.Chunk).ThenBy(p => p.Source).ThenBy(p => p.Index);
         var vertices = new Geometry.Vertex[VertexCount];
-        var indices = new ushort[_parts.Sum(p => p.Part.Indices.Length)];
-        var sections = new List<Geometry.Section>();
+        var hasLighter = _parts.Exists(p => p.Part.LighterIndices.Length > 0);
+        var indices = new ushort[_parts.Sum(p => p.Part.Indices.Length + (hasLighter ? Fewer(p.Part).Length : 0))];
+        var (sections, lighter) = (new List<Geometry.Section>(), new List<Geometry.Section>());
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        var (vertexAt, indexAt) = (0, 0);
+        var (vertexAt, indexAt, lighterAt) = (0, 0, _parts.Sum(p => p.Part.Indices.Length));
         foreach (var (part, place, source, chunk, surface, _) in ordered)
         {
-            var target = vertices.AsSpan(vertexAt, part.Positions.Length);
-            Pack(part, place, target, ref low, ref high);
+            Pack(part, place, vertices.AsSpan(vertexAt, part.Positions.Length), ref low, ref high);
+            var section = new Geometry.Section(surface, textureOf(part.Material), part.Material.DoubleSided, 0, 0, source, chunk);
             // A mirroring place turns triangles inside out.
             var mirrored = place.GetDeterminant() < 0;
-            for (var i = 0; i < part.Indices.Length; i += 3)
+            indexAt += Join(sections, section, part.Indices, indexAt, mirrored);
+            if (hasLighter)
             {
-                indices[indexAt + i] = (ushort)(vertexAt + part.Indices[i]);
-                indices[indexAt + i + 1] = (ushort)(vertexAt + part.Indices[i + (mirrored ? 2 : 1)]);
-                indices[indexAt + i + 2] = (ushort)(vertexAt + part.Indices[i + (mirrored ? 1 : 2)]);
-            }
-
-            var next = new Geometry.Section(
-                surface, textureOf(part.Material), part.Material.DoubleSided, indexAt, part.Indices.Length, source, chunk);
-            if (sections.Count > 0 && sections[^1] is var last && next with { First = last.First, Count = last.Count } == last)
-            {
-                sections[^1] = last with { Count = last.Count + next.Count };
-            }
-            else
-            {
-                sections.Add(next);
+                lighterAt += Join(lighter, section, Fewer(part), lighterAt, mirrored);
             }
 
             vertexAt += part.Positions.Length;
-            indexAt += part.Indices.Length;
         }
 
-        var coarse = simplifies ? CoarseMesh.Add(vertices, ref indices, sections, (high - low).Length() / CoarseParts) : [.. sections];
+        var plain = hasLighter ? lighter : sections;
+        var coarse = simplifies ? CoarseMesh.Add(vertices, ref indices, plain, (high - low).Length() / CoarseParts) : [.. sections];
         return new Geometry
         {
             Vertices = vertices,
             Indices = indices,
             Sections = [.. sections],
+            Lighter = [.. plain],
             Coarse = coarse,
             Low = VertexCount > 0 ? low : default,
             High = VertexCount > 0 ? high : default,
         };
+
+        static int[] Fewer(MeshPart part) => part.LighterIndices.Length > 0 ? part.LighterIndices : part.Indices;
+
+        int Join(List<Geometry.Section> into, Geometry.Section section, int[] triangles, int at, bool mirrored)
+        {
+            for (var i = 0; i < triangles.Length; i += 3)
+            {
+                indices[at + i] = (ushort)(vertexAt + triangles[i]);
+                indices[at + i + 1] = (ushort)(vertexAt + triangles[i + (mirrored ? 2 : 1)]);
+                indices[at + i + 2] = (ushort)(vertexAt + triangles[i + (mirrored ? 1 : 2)]);
+            }
+
+            if (into.Count > 0 && into[^1] is var last && section with { First = last.First, Count = last.Count } == last)
+            {
+                into[^1] = last with { Count = last.Count + triangles.Length };
+            }
+            else
+            {
+                into.Add(section with { First = at, Count = triangles.Length });
+            }
+
+            return triangles.Length;
+        }
     }
 
     private static void Pack(MeshPart part, in Matrix4x4 place, Span<Geometry.Vertex> to, ref Vector3 low, ref Vector3 high)

@@ -10,6 +10,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
     // From here on a thing is so small that simpler triangles do.
     private const float FarInRadii = 15;
+    private const float AcrossInRadii = 4;
 
     // Squared part of the distance below which a thing is smaller than a pixel.
     private const float Speck = 2.5e-6f;
@@ -332,7 +333,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     private Geometry.Section[] SectionsOf(MeshView view)
     {
         var distance = Vector3.Distance(view.State.Center, new Vector3(_facts.Eye.X, _facts.Eye.Y, _facts.Eye.Z));
-        return distance > view.State.Radius * FarInRadii ? view.Geometry.Coarse : view.Geometry.Sections;
+        var radii = distance / view.State.Radius;
+        return radii > FarInRadii ? view.Geometry.Coarse : radii > AcrossInRadii ? view.Geometry.Lighter : view.Geometry.Sections;
     }
 
     private WorldShader Begin(in Geometry.Section section, ShaderUse use, Look? look, Texture? picture)
