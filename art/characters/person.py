@@ -148,6 +148,7 @@ class Person:
             p, n, tri = sdf.mesh(shape, cell, keep)
             if isinstance(tint, Stripes):
                 p, tri, c = tint.cut(p, tri)
+                plain = c.sum(1).round(4)
                 n = sdf.normals(shape, p, cell)
             else:
                 c = np.tile(colour(tint), (len(p), 1)) if isinstance(tint, str) else tint(p, n)
@@ -160,8 +161,13 @@ class Person:
                 joints[:, 3], weights[:, 3] = self.names.index(pull[0]), 0
                 weights = weights / weights.sum(1, keepdims=True) * (1 - share)[:, None]
                 weights[:, 3] = share
-            # stripes need their edges, eyes their pupils
-            few = tri if isinstance(tint, Stripes) or len(tri) < 40 else sdf.lighter(p, tri, 0.5 if material == "Gloss" else 0.2)
+            if isinstance(tint, Stripes):
+                # each stripe by itself, or they would run into each other
+                odd = plain[tri[:, 0]]
+                few = np.concatenate([sdf.lighter(p, tri[odd == kind], 0.35) for kind in np.unique(odd)])
+            else:
+                # eyes need their pupils
+                few = tri if len(tri) < 40 else sdf.lighter(p, tri, 0.5 if material == "Gloss" else 0.2)
             made.setdefault(material, []).append((p, n, np.clip(c, 0, 1), tri, joints, weights, few))
         joined = {}
         for material, pieces in made.items():

@@ -164,11 +164,13 @@ def simplify(p, triangles, keep):
 
 def lighter(p, triangles, keep):
     """Fewer triangles between the same points, for whoever is looked at from across a room."""
-    q, few = simplify(p, triangles, keep)
-    near = np.array([((p - at) ** 2).sum(1).argmin() for at in q])
+    used, triangles = np.unique(triangles, return_inverse=True)
+    triangles = triangles.reshape(-1, 3)
+    q, few = simplify(p[used], triangles, keep)
+    near = np.array([((p[used] - at) ** 2).sum(1).argmin() for at in q])
     few = near[few]
     few = few[(few[:, 0] != few[:, 1]) & (few[:, 1] != few[:, 2]) & (few[:, 0] != few[:, 2])]
-    return few if len(few) else triangles
+    return used[few if len(few) else triangles]
 
 
 def normals(shape, p, cell):

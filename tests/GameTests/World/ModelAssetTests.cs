@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Models;
+using Engine.Rendering;
 using GoldenApples.Config;
 
 namespace GameTests.World;
@@ -15,6 +16,26 @@ public class ModelAssetTests
     {
         var wrong = Enum.GetValues<ItemType>().Where(type => type != ItemType.None && !HasBody($"models/props/{type}.glb"));
         Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void Everything_that_can_be_carried_has_a_picture_with_clear_corners()
+    {
+        var wrong = Enum.GetValues<ItemType>().Where(type => type != ItemType.None && !IsPicture($"ui/items/{type}.png"));
+        Assert.Empty(wrong);
+
+        bool IsPicture(string path) =>
+            Texture.Load(_runtime, path, "the test") is { Width: 160, Height: 160 } picture && picture.Pixels[3] == 0;
+    }
+
+    [Fact]
+    public void People_are_light_from_afar()
+    {
+        foreach (var name in (string[])["Neighbour", "Policeman", "MrCao", "skins/Pyjamas"])
+        {
+            var parts = Load($"models/characters/{name}.glb").Nodes.SelectMany(n => n.Mesh).ToArray();
+            Assert.InRange(parts.Sum(p => p.LighterIndices.Length), 3000, parts.Sum(p => p.Indices.Length) / 2);
+        }
     }
 
     [Fact]
