@@ -13,6 +13,7 @@ if (args is [var single])
     .. ShellBench.Rows(),
     .. AnimationBench.Rows(),
     .. UiBench.Rows(),
+    .. InventoryBench.Rows(),
     ("the town without a window", TownBench.Steps(), "50 × real time"),
     .. PictureBench.Rows(),
 ];

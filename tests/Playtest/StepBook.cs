@@ -25,6 +25,7 @@ public sealed class StepBook
         ServiceSteps.Add(this);
         PlayerSteps.Add(this);
         QuestSteps.Add(this);
+        InventorySteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

@@ -11,7 +11,7 @@ public sealed partial class CanvasSet
     private static readonly Key[] _keys =
     [
         Key.Tab, Key.Escape, Key.Enter, Key.Space, Key.Left, Key.Right, Key.Up, Key.Down, Key.Home, Key.End, Key.PageUp,
-        Key.PageDown, Key.Backspace, Key.Delete, Key.A, Key.C, Key.V, Key.X,
+        Key.PageDown, Key.Backspace, Key.Delete, Key.A, Key.C, Key.V, Key.X, Key.D1, Key.D2, Key.D3, Key.D4, Key.D5,
     ];
 
     private Key _held;

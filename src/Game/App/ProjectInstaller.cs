@@ -4,6 +4,7 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Hud;
+using GoldenApples.Inventory;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.World;
@@ -23,6 +24,7 @@ public abstract class ProjectInstaller : IInstaller
         bind.Install(new ChaptersInstaller());
         bind.Install(new WorldInstaller());
         bind.Install(new JournalInstaller());
+        bind.Install(new InventoryInstaller());
         bind.Single<IdFactory>();
         bind.Install(new ServicesInstaller());
     }

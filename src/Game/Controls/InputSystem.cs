@@ -35,6 +35,14 @@ public sealed class InputSystem(InputAxes axes)
     public Action? OnInteract, OnFire, OnReloadGun, OnReloadTrap, OnThrowStart, OnThrowEnd, OnJump, OnSit;
     public Action? OnMrCaoShop, OnTerminalShop, OnSecretQuest, OnHomeDoor, OnViewInfo, OnJournal;
 
+    /// <summary>The player wants what is in a place of his belt, from 0.</summary>
+    public Action<int>? OnBelt;
+
+    /// <summary>The player wants what comes next on his belt, or what came before with a minus.</summary>
+    public Action<int>? OnBeltTurn;
+
+    public Action? OnBackpack;
+
     /// <summary>The arm comes down again, with what is in the hand.</summary>
     public Action? OnThrowCancel;
 
@@ -112,6 +120,12 @@ public sealed class InputSystem(InputAxes axes)
     public void OnHomeDoorInvoke() => OnHomeDoor?.Invoke();
 
     public void OnViewInfoInvoke() => OnViewInfo?.Invoke();
+
+    public void OnBeltInvoke(int place) => OnBelt?.Invoke(place);
+
+    public void OnBeltTurnInvoke(int way) => OnBeltTurn?.Invoke(way);
+
+    public void OnBackpackInvoke() => OnBackpack?.Invoke();
 
     /// <summary>The player wants to read what he carries for that: his journal, or the alien tablet.</summary>
     public void OnJournalInvoke() => OnJournal?.Invoke();

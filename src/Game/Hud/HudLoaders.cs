@@ -1,6 +1,7 @@
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Controls;
+using GoldenApples.Inventory;
 using GoldenApples.Ui;
 using GoldenApples.World;
 
@@ -9,14 +10,18 @@ namespace GoldenApples.Hud;
 /// <summary>What the windows over a level share.</summary>
 public sealed class HudInstaller : IInstaller
 {
-    public void InstallBindings(Bindings bind) => bind.Single<QuestsProgressBar>();
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Install(new InventoryLevelInstaller());
+        bind.Single<QuestsProgressBar>();
+    }
 }
 
 /// <summary>Opens what lies over a level while it is played.</summary>
 public abstract class HudLoaderBase
 {
     private static readonly WindowType[] Common =
-        [WindowType.HudCenterBar, WindowType.TouchPad, WindowType.HudMinimapBar, WindowType.HudTopBar, WindowType.HudControlBar];
+        [WindowType.HudCenterBar, WindowType.TouchPad, WindowType.HudMinimapBar, WindowType.HudTopBar, WindowType.HudControlBar, WindowType.BeltView];
 
     private readonly IWindowHandler _windowHandler;
     private readonly WindowType[] _windows;
@@ -29,7 +34,7 @@ public abstract class HudLoaderBase
 
     /// <summary>The views of what every loader opens, for the level's list of windows.</summary>
     protected static IReadOnlyList<ScenarioViewPoolObject> CommonViews =>
-        [new HudCenterBarView(), new HudTouchpadView(), new HudMinimapBarView(), new HudTopBarView(), new HudControllerBarView()];
+        [new HudCenterBarView(), new HudTouchpadView(), new HudMinimapBarView(), new HudTopBarView(), new HudControllerBarView(), .. InventoryWindows.Views];
 
     public void OpenHud() => Array.ForEach(_windows, window => _windowHandler.OpenWindow(window));
 

@@ -6,6 +6,9 @@ namespace GoldenApples.Inventory;
 public struct InventoryDto
 {
     public ItemContainer[] items;
+
+    /// <summary>What the player left lying about.</summary>
+    public GroundItem[] ground;
 }
 
 public struct ItemContainer
@@ -19,10 +22,4 @@ public struct ItemContainer
 
     /// <summary>One id for each unit of the stack.</summary>
     public string[] uid;
-}
-
-/// <summary>A cell: its index within an inventory, and the inventory's number.</summary>
-public struct Coord
-{
-    public int x, y;
 }

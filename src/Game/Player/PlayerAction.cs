@@ -10,6 +10,10 @@ public static class PlayerAction
     [field: ThreadStatic]
     public static event Action? TakeRegularItem;
 
+    /// <summary>A thing became the player's own.</summary>
+    [field: ThreadStatic]
+    public static event Action<IBelonging>? TakeBackpackItem;
+
     /// <summary>Anything was taken.</summary>
     [field: ThreadStatic]
     public static event Action? Take;
@@ -24,6 +28,8 @@ public static class PlayerAction
     public static void DoorClickInvoke() => DoorClick?.Invoke();
 
     public static void TakeRegularItemInvoke() => TakeRegularItem?.Invoke();
+
+    public static void TakeBackpackItemInvoke(IBelonging item) => TakeBackpackItem?.Invoke(item);
 
     public static void TakeInvoke() => Take?.Invoke();
 

@@ -20,6 +20,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     public const string JumpName = "Space";
     public const string SitName = "Ctrl";
     public const string JournalName = "Tab";
+    public const string BackpackName = "I";
 
     public static readonly string[] WalkNames = ["W", "A", "S", "D"];
 
@@ -65,17 +66,8 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
             _windowHandler.OpenWindow(WindowType.SettingsPopup);
         }
 
-        if (Input.WasPressed(Key.Tab))
-        {
-            if (!IsBusy)
-            {
-                _inputSystem.OnJournalInvoke();
-            }
-            else if (_canvases.KeyCanvas?.Name == nameof(WindowType.PopupTaskJournal))
-            {
-                _windowHandler.CloseWindow(WindowType.PopupTaskJournal);
-            }
-        }
+        Toggle(Key.Tab, WindowType.PopupTaskJournal, static i => i.OnJournalInvoke());
+        Toggle(Key.I, WindowType.BackpackView, static i => i.OnBackpackInvoke());
     }
 
     protected override void OnEnable()
@@ -163,10 +155,45 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
             _inputSystem.PressSpecialButton();
         }
 
+        ReachForBelt(mouse);
         if (!_throws && (Input.WasPressed(Key.F) || (mouse && Input.WasPressed(Key.MouseRight))))
         {
             _throws = true;
             _inputSystem.PressThrowButton();
+        }
+    }
+
+    /// <summary>The key that opened a window closes it too.</summary>
+    private void Toggle(Key key, WindowType window, Action<InputSystem> open)
+    {
+        if (!Input.WasPressed(key))
+        {
+            return;
+        }
+
+        if (!IsBusy)
+        {
+            open(_inputSystem);
+        }
+        else if (_canvases.KeyCanvas?.Name == $"{window}")
+        {
+            _windowHandler.CloseWindow(window);
+        }
+    }
+
+    private void ReachForBelt(bool isWheelFree)
+    {
+        for (var place = 0; place < 5; place++)
+        {
+            if (Input.WasPressed(Key.D1 + place))
+            {
+                _inputSystem.OnBeltInvoke(place);
+            }
+        }
+
+        if (isWheelFree && Input.Wheel != 0)
+        {
+            _inputSystem.OnBeltTurnInvoke(Input.Wheel > 0 ? -1 : 1);
         }
     }
 

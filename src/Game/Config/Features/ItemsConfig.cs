@@ -6,6 +6,9 @@ public struct ItemsConfig : IConfigRecord
     public ItemConf[] items;
 
     public readonly bool IsValid => correctParseMarker;
+
+    /// <summary>The row of a kind; an empty one if there is none.</summary>
+    public readonly ItemConf GetConfByItemType(ItemType type) => Array.Find(items ?? [], i => i.type == type);
 }
 
 public struct ItemConf

@@ -7,6 +7,10 @@ public struct SlotsConfig : IConfigRecord
     public int additionalBackpackSlots;
 
     public readonly bool IsValid => correctParseMarker;
+
+    /// <summary>The row of an inventory; an empty one if there is none.</summary>
+    public readonly InventorySlotConf GetConfByType(InventoryType type) =>
+        Array.Find(inventorySlotConfigs ?? [], s => s.inventoryType == type);
 }
 
 public struct InventorySlotConf

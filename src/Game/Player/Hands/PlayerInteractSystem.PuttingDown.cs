@@ -25,7 +25,7 @@ public sealed partial class PlayerInteractSystem
             return false;
         }
 
-        LetGo();
+        GiveUp();
         thing.SetParent(null);
         Tweens.Move(thing, position, _tuning.PutSeconds).Ease(Ease.OutSine);
         Tweens.Rotate(thing, turn, _tuning.PutSeconds);

@@ -28,7 +28,7 @@ public sealed partial class PlayerInteractSystem
     /// <returns>False if there is nothing to throw, or no way to.</returns>
     public bool ThrowItem(float power)
     {
-        if (ItemInHands is null || _playerController.ControlDisabled || IsDropping)
+        if (ItemInHands is null || _playerController.ControlDisabled || IsDropping || IsHidingItem || Belonging is { IsThrowable: false })
         {
             return false;
         }
@@ -108,10 +108,18 @@ public sealed partial class PlayerInteractSystem
     /// <summary>Gives a thing back to the world, beside no wall.</summary>
     private void Release(SceneObject thing)
     {
-        LetGo();
+        GiveUp();
         thing.SetParent(null);
         thing.Position += FindRoom(thing);
         SetFree(thing);
+    }
+
+    /// <summary>Empties the hands into the world.</summary>
+    private void GiveUp()
+    {
+        var belonging = Belonging;
+        LetGo();
+        belonging?.Leave();
     }
 
     private void SetFree(SceneObject thing)

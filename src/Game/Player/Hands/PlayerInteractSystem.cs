@@ -31,11 +31,22 @@ public sealed partial class PlayerInteractSystem
         _inputSystem = player.InputSystem;
         _inHandsLayer = player.Runtime.Layers[Const.LAYER_ITEM_IN_HANDS];
         hands.Animation.OnThrow(ThrowEvent);
+        InventoryTransform = player.Eyes.CreateChild("Belongings");
+        InventoryTransform.LocalPosition = new Vector3(-0.16f, -0.8f, 0.3f);
     }
 
     public SceneObject? ItemInHands { get; private set; }
 
-    public bool CanTakeItem => _playerController.Runtime.Clock.Game >= _takeAgainAt && !IsDropping;
+    /// <summary>Out of sight below the eyes, where everything waits that the player keeps.</summary>
+    public SceneObject InventoryTransform { get; }
+
+    /// <summary>True while a belonging is being put away.</summary>
+    public bool IsHidingItem { get; private set; }
+
+    public bool CanTakeItem => _playerController.Runtime.Clock.Game >= _takeAgainAt && !IsDropping && !IsHidingItem;
+
+    /// <summary>What is in the hands, if it is the player's own.</summary>
+    private IBelonging? Belonging => ItemInHands?.Get<IBelonging>();
 
     private PlayerAudioController Sounds => _playerController.Object.Require<PlayerAudioController>();
 
@@ -80,9 +91,10 @@ public sealed partial class PlayerInteractSystem
             return;
         }
 
-        if (ItemInHands is not null && !IsDropping)
+        if (ItemInHands is not null && !IsDropping && !IsHidingItem)
         {
-            _inputSystem.ThrowButtonState = ThrowButtonStates.Throw;
+            _inputSystem.ThrowButtonState = Belonging is { IsThrowable: false } ? ThrowButtonStates.Inactive : ThrowButtonStates.Throw;
+            Belonging?.UpdateHud(_inputSystem);
         }
 
         if (PlayerRaycaster.InteractableOf(_playerRaycaster.FoundTarget) is { } target)
@@ -108,6 +120,7 @@ public sealed partial class PlayerInteractSystem
         item.Rigidbody?.IsKinematic = true;
         thing.SetLayerBelow(_inHandsLayer);
         ItemInHands = thing;
+        item.Destroyed += Lose;
         Sounds.PlayTake();
         _playerController.DisablePlayerThrowCollider(0);
         var (place, position, rotation) = _hands.Hold(item);
@@ -120,6 +133,7 @@ public sealed partial class PlayerInteractSystem
             _achievementEvent.Publish(AchievementKeys.BoxesCarried, true);
         }
 
+        Belonging?.EnterHands();
         _playerRaycaster.Cast();
         UpdateHud();
     }
@@ -147,9 +161,20 @@ public sealed partial class PlayerInteractSystem
     /// <summary>Empties the hands, wherever the thing goes.</summary>
     private void LetGo()
     {
-        Tweens.KillAllOf(ItemInHands!);
+        var thing = ItemInHands!;
+        var belonging = Belonging;
+        thing.Get<WorldItem>()?.Destroyed -= Lose;
+        Tweens.KillAllOf(thing);
         ItemInHands = null;
         _hands.LetGo();
+        belonging?.ExitHands();
+    }
+
+    /// <summary>What was in the hands is no more.</summary>
+    private void Lose()
+    {
+        LetGo();
+        UpdateHud();
     }
 
     private static void SetColliders(SceneObject thing, bool on)

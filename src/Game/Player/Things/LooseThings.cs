@@ -7,6 +7,12 @@ using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 
+/// <summary>How a thing sits in the hands.</summary>
+/// <param name="Size">Null for what its measures tell.</param>
+/// <param name="Turn">In degrees.</param>
+/// <param name="Shift">From where hands hold things of its size.</param>
+public readonly record struct ItemHold(ItemSize? Size, Vector3 Turn = default, Vector3 Shift = default);
+
 /// <summary>Makes the loose things of a level things for the player's hands.</summary>
 public static class LooseThings
 {
@@ -45,10 +51,19 @@ public static class LooseThings
         return AddTo(thing);
     });
 
-    private static WorldItem AddTo(SceneObject thing)
+    /// <summary>Makes an empty object one of the loose things from the props.</summary>
+    /// <param name="hold">How it is held, as far as that can't be told by its measures.</param>
+    public static WorldItem AddItem(this SceneObject thing, string prop, ItemHold hold = default)
+    {
+        thing.PlaceModel($"models/props/{prop}.glb");
+        thing.Name = prop;
+        return AddTo(thing, hold);
+    }
+
+    private static WorldItem AddTo(SceneObject thing, ItemHold hold = default)
     {
         MakeOf(thing, thing.Require<Body>());
-        return thing.Add(new WorldItem(SizeOf(thing)));
+        return thing.Add(new WorldItem(hold.Size ?? SizeOf(thing)) { itemRot = hold.Turn, itemPos = hold.Shift });
     }
 
     private static void MakeOf(SceneObject thing, Body body)

@@ -115,9 +115,34 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
 
         Rigidbody?.Continuous = false;
         hands.TakeItemDelay();
-        if (hands.ItemInHands is not null)
+        if (Object.Get<IBelonging>() is { } belonging)
+        {
+            var (position, rotation) = (Object.Position, Object.Rotation);
+            if (belonging.Take())
+            {
+                hands.Receive(this, position, rotation);
+                PlayerAction.TakeBackpackItemInvoke(belonging);
+                PlayerAction.TakeInvoke();
+            }
+        }
+        else if (hands.ItemInHands?.Get<IBelonging>() is not null)
+        {
+            hands.HideInventoryItem(() => TakeRegular(hands));
+        }
+        else if (hands.ItemInHands is not null)
         {
             hands.ThowItemNoAnim();
+        }
+        else
+        {
+            TakeRegular(hands);
+        }
+    }
+
+    private void TakeRegular(PlayerInteractSystem hands)
+    {
+        if (IsDestroyed || hands.ItemInHands is not null)
+        {
             return;
         }
 

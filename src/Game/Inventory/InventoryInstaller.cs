@@ -1,0 +1,38 @@
+using GoldenApples.Composition;
+using GoldenApples.Save;
+
+namespace GoldenApples.Inventory;
+
+/// <summary>The player's belongings, for the whole run.</summary>
+public sealed class InventoryInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Saved<InventoryDataHolder>();
+        bind.Single<Map>().As<IMap>().As<ICellBuilder>();
+        bind.Single<InventoryMapper>();
+        bind.Single<ItemsHolder>();
+        bind.Single<StackableTrigger>();
+        bind.Single<SwapTrigger>();
+        bind.Single<BeltShiftTrigger>();
+        bind.Single<ItemParts>();
+        bind.Single<ItemFactory>().As<IItemFactory>();
+        bind.Single<InventoryProvider>().As<IInventoryProvider>();
+        bind.Eager<InventoryHandler>();
+        bind.Single<InventoryDependencyHolder>();
+    }
+}
+
+/// <summary>What a level needs in which the player's belongings have bodies.</summary>
+public sealed class InventoryLevelInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Single<ItemBodies>();
+        bind.Single<GroundKeeper>();
+        bind.Single<ItemsReferencesMediator>();
+        bind.Single<InventoryItemSpawner>();
+        bind.Single<InventoryWindowParts>();
+        bind.Single<InventoryWindows>();
+    }
+}

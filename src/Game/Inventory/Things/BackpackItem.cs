@@ -1,0 +1,84 @@
+using Engine.Physics;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Controls;
+using GoldenApples.Player;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Inventory;
+
+/// <summary>
+/// The body of one unit of an <see cref="Item"/>: what lies in the level, flies, and is held. While the player keeps it
+/// elsewhere it waits with him, inactive.
+/// </summary>
+public class BackpackItem(ItemType itemType) : UnitView, IBelonging
+{
+    public ItemType ItemType => itemType;
+
+    /// <summary>Tells two things of one kind apart, in reports and for quests.</summary>
+    public string ItemId { get; set; } = $"{itemType}";
+
+    /// <summary>The unit's id among those of its item.</summary>
+    public string Uid { get; private set; } = "";
+
+    public WorldItem WorldItem => Object.Require<WorldItem>();
+
+    public bool IsThrowable => Mediator.GetItem(this)?.IsThrowable() ?? true;
+
+    protected ItemsReferencesMediator Mediator { get; private set; } = null!;
+
+    [Inject]
+    public void InstallMediator(ItemsReferencesMediator mediator) => Mediator = mediator;
+
+    public void SetItemUId(string uid) => Uid = uid;
+
+    public void RandomUid() => Uid = $"{Guid.NewGuid()}";
+
+    /// <summary>Tools come to life here.</summary>
+    public virtual void OnTookInHands()
+    {
+    }
+
+    public virtual void OnRemoveFromHands()
+    {
+    }
+
+    /// <summary>What the buttons do while it is in the hands; whatever the player looks at may change that.</summary>
+    public virtual void UpdateHud(InputSystem inputSystem)
+    {
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Enabled = true;
+        WorldItem.Enabled = true;
+        WorldItem.Rigidbody?.IsKinematic = false;
+        foreach (var collider in Object.GetAllBelow<Collider>())
+        {
+            collider.Enabled = true;
+        }
+    }
+
+    bool IBelonging.Take() => Mediator.Take(this);
+
+    void IBelonging.PutAway() => Mediator.Park(this);
+
+    void IBelonging.Leave()
+    {
+        Mediator.Leave(this);
+        Mediator.Reload(itemType);
+    }
+
+    void IBelonging.EnterHands()
+    {
+        Mediator.MarkInHands(this);
+        OnTookInHands();
+    }
+
+    void IBelonging.ExitHands()
+    {
+        Mediator.MarkInHands(null);
+        OnRemoveFromHands();
+    }
+}

@@ -1,0 +1,348 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Player;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Inventory;
+
+/// <summary>
+/// Joins the items that the player owns with the things in the level: whatever happens to one of them happens to the other.
+/// </summary>
+public sealed class ItemsReferencesMediator : IInitializable
+{
+    private const float ReloadSeconds = 1;
+
+    private readonly Scene _scene;
+    private readonly ItemsHolder _itemsHolder;
+    private readonly IItemFactory _itemFactory;
+    private readonly IInventoryProvider _inventoryProvider;
+    private readonly ItemBodies _bodies;
+    private readonly GroundKeeper _ground;
+    private readonly IWindowHandler _windowHandler;
+    private readonly Localization _texts;
+
+    // Those that lie in the level and those that wait with the player.
+    private readonly Dictionary<string, BackpackItem> _things = [];
+
+    public ItemsReferencesMediator(
+        Scene scene,
+        ItemsHolder itemsHolder,
+        IItemFactory itemFactory,
+        IInventoryProvider inventoryProvider,
+        ItemBodies bodies,
+        GroundKeeper ground,
+        IWindowHandler windowHandler,
+        Localization texts)
+    {
+        (_scene, _itemsHolder, _itemFactory, _inventoryProvider) = (scene, itemsHolder, itemFactory, inventoryProvider);
+        (_bodies, _ground, _windowHandler, _texts) = (bodies, ground, windowHandler, texts);
+    }
+
+    /// <summary>A thing became the player's.</summary>
+    public event Action<BackpackItem>? OnPickUpItem;
+
+    /// <summary>A thing is the player's no longer. At this moment it belongs to no item at all.</summary>
+    public event Action<BackpackItem>? OnDropItem;
+
+    /// <summary>One of the player's things came into his hands or left them.</summary>
+    public event Action? OnHandsChange;
+
+    /// <summary>True once every thing of the level has its item.</summary>
+    public bool IsInit { get; private set; }
+
+    private static PlayerInteractSystem? Hands => PlayerControllerNew.Instance?.InteractSystem;
+
+    public void Initialize() => _scene.Run(async cancel =>
+    {
+        await _scene.Runtime.Waits.Until(() => _inventoryProvider.IsInit && Hands is not null, cancel);
+        var ground = _ground.Restore();
+        foreach (var thing in _scene.OfType<BackpackItem>().ToArray())
+        {
+            Register(thing);
+        }
+
+        foreach (var (lying, item) in ground)
+        {
+            var thing = FindReference(item);
+            Free(thing, lying.position, lying.rotation);
+            _ground.Add(thing);
+        }
+
+        IsInit = true;
+    });
+
+    /// <summary>The item that a thing is a unit of, or null.</summary>
+    public Item? GetItem(BackpackItem thing) => _itemsHolder.GetItemByUid(thing.Uid, thing.ItemType);
+
+    /// <summary>The item that a thing is a unit of; a new one that lies in no inventory if it has none.</summary>
+    public Item CreateItemWithUid(BackpackItem thing)
+    {
+        if (thing.Uid == "")
+        {
+            thing.RandomUid();
+        }
+
+        if (GetItem(thing) is { } known)
+        {
+            return known;
+        }
+
+        var item = _itemFactory.Create(thing.ItemType);
+        item.AddUid(thing.Uid);
+        return item;
+    }
+
+    /// <summary>Makes a thing known, without a word to anyone. One whose unit the player owns already goes to him.</summary>
+    public void Register(BackpackItem thing)
+    {
+        var item = CreateItemWithUid(thing);
+        _things[thing.Uid] = thing;
+        if (item.IsInInventory())
+        {
+            Park(thing);
+        }
+        else
+        {
+            item.AddAttribute(ItemAttribute.Story);
+        }
+    }
+
+    /// <summary>Gives a thing to the player, who keeps it out of sight.</summary>
+    /// <returns>False if he has no room; nothing has changed then.</returns>
+    public bool AddToInventory(BackpackItem thing)
+    {
+        if (!_inventoryProvider.PlaceInInventory(CreateItemWithUid(thing)))
+        {
+            return false;
+        }
+
+        _things[thing.Uid] = thing;
+        _ground.Remove(thing);
+        Park(thing);
+        OnPickUpItem?.Invoke(thing);
+        return true;
+    }
+
+    /// <summary>A new thing of a kind that is the player's at once, in the chest if he has no room with him.</summary>
+    public BackpackItem AddToInventory(ItemType type)
+    {
+        var item = _inventoryProvider.CreateItem(type);
+        item.AddAttribute(ItemAttribute.Story);
+        var uid = item.UId[0];
+        _inventoryProvider.Keep(item);
+        var thing = FindReference(_itemsHolder.GetItemByUid(uid, type)!, uid);
+        OnPickUpItem?.Invoke(thing);
+        return thing;
+    }
+
+    /// <summary>Takes one unit out of the inventory, whatever becomes of the thing itself.</summary>
+    public TBackpackItem RemoveFromInventory<TBackpackItem>(TBackpackItem thing)
+        where TBackpackItem : BackpackItem
+    {
+        if (GetItem(thing) is not { } item || !item.IsInInventory())
+        {
+            return thing;
+        }
+
+        var kept = item.ToContainer();
+        item.RemoveUid(thing.Uid);
+        var free = _itemFactory.Create(kept.type, kept.addData is "" ? null : kept.addData);
+        try
+        {
+            OnDropItem?.Invoke(thing);
+        }
+        finally
+        {
+            free.AddAttribute(ItemAttribute.Story | (kept.attributes & ItemAttribute.Bought));
+            free.AddUid(thing.Uid);
+        }
+
+        return thing;
+    }
+
+    /// <summary>Uses one thing of a kind up. False if the player has none.</summary>
+    public bool RemoveFromInventory(ItemType type)
+    {
+        if (GetItemByTypeFromInventory(type) is not { } item)
+        {
+            return false;
+        }
+
+        // What he holds goes first: he sees it go.
+        var held = Hands?.ItemInHands?.Get<BackpackItem>();
+        Destroy(held?.ItemType == type && !held.IsDestroyed ? held : FindReference(item));
+        return true;
+    }
+
+    /// <summary>Uses up so many things of a kind, or none if the player has fewer.</summary>
+    public bool TryRemoveItemsFromInventory(ItemType type, int count)
+    {
+        if (_inventoryProvider.GetInventoryItemsCount(type) < count)
+        {
+            return false;
+        }
+
+        for (var i = 0; i < count; i++)
+        {
+            RemoveFromInventory(type);
+        }
+
+        return true;
+    }
+
+    /// <summary>Takes a thing out of the game, wherever it is.</summary>
+    public void Destroy(BackpackItem thing)
+    {
+        if (Hands is { } hands && hands.ItemInHands == thing.Object)
+        {
+            hands.HideItemInHands();
+        }
+
+        RemoveFromInventory(thing);
+        _ground.Remove(thing);
+        thing.Object.Active = false;
+    }
+
+    public bool IsConcreteItemInInventory(BackpackItem thing) => GetItem(thing)?.IsInInventory() ?? false;
+
+    /// <summary>Lays one unit before the player's feet. Things that can't be thrown stay, unless forced.</summary>
+    public void DropItem(Item item, bool forceThrow)
+    {
+        if ((!item.IsThrowable() && !forceThrow) || PlayerControllerNew.Instance is not { } player)
+        {
+            return;
+        }
+
+        var thing = player.InteractSystem.ItemInHands?.Get<BackpackItem>() is { } held && item.UId.Contains(held.Uid) ? held : FindReference(item);
+        if (player.InteractSystem.ItemInHands == thing.Object)
+        {
+            player.InteractSystem.ThowItemNoAnim();
+            return;
+        }
+
+        player.InteractSystem.DropBeforeFeet(thing.Object);
+        Leave(thing);
+    }
+
+    /// <summary>The thing with an id that lies in the level or waits with the player, or null.</summary>
+    public BackpackItem? FindReference(string uid)
+    {
+        if (_things.TryGetValue(uid, out var thing) && thing.IsDestroyed)
+        {
+            _things.Remove(uid);
+            return null;
+        }
+
+        return thing;
+    }
+
+    public bool ExistReference(string uid) => FindReference(uid) is not null;
+
+    /// <summary>The thing of an item's last unit. If there is none yet, it is made and waits with the player.</summary>
+    public BackpackItem FindReference(Item itemToFind) => FindReference(itemToFind, itemToFind.UId[^1]);
+
+    /// <summary>The first such thing in any inventory.</summary>
+    public Item? GetItemByTypeFromInventory(ItemType type, Func<Item, bool>? condition = null) =>
+        _itemsHolder.Items.FirstOrDefault(i => i.Type == type && i.IsInInventory() && (condition?.Invoke(i) ?? true));
+
+    public Item[] GetItemsByTypeFromInventory(ItemType type) => [.. _itemsHolder.GetItemsInInventoryByType(type)];
+
+    public IEnumerable<Item> GetItemsByType(ItemType type) => _itemsHolder.GetItemsByType(type);
+
+    public Item? GetItemByTypeFromScene(ItemType type) => _itemsHolder.Items.FirstOrDefault(i => i.Type == type && !i.IsInInventory());
+
+    /// <summary>Puts a thing away to where it waits with the player.</summary>
+    internal void Park(BackpackItem thing)
+    {
+        thing.Object.SetParent(Hands!.InventoryTransform, keepWorldPose: false);
+        (thing.Object.LocalPosition, thing.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        thing.Object.Active = false;
+    }
+
+    /// <summary>The player reaches for a thing.</summary>
+    internal bool Take(BackpackItem thing)
+    {
+        if (IsConcreteItemInInventory(thing))
+        {
+            return false;
+        }
+
+        if (!AddToInventory(thing))
+        {
+            _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find("INVENTORY_FULL"));
+            return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>A thing was thrown or dropped: it stays where it comes to rest, until somebody takes it.</summary>
+    internal void Leave(BackpackItem thing)
+    {
+        RemoveFromInventory(thing);
+        _ground.Add(thing);
+    }
+
+    /// <summary>Something that is used up by the handful left the hands: the next one follows.</summary>
+    internal void Reload(ItemType type)
+    {
+        if (type is ItemType.Apple or ItemType.Battery or ItemType.StickyBullet or ItemType.PaperRoll)
+        {
+            _scene.Run(async cancel =>
+            {
+                await _scene.Runtime.Waits.Seconds(ReloadSeconds, cancel);
+                if (Hands is { ItemInHands: null } hands && _itemsHolder.TakeableItem(type) is { } next)
+                {
+                    hands.TakeFromInventory(FindReference(next).WorldItem);
+                }
+            });
+        }
+    }
+
+    internal void MarkInHands(BackpackItem? thing)
+    {
+        foreach (var item in _itemsHolder.Items)
+        {
+            item.RemoveAttribute(ItemAttribute.InHands);
+        }
+
+        if (thing is not null)
+        {
+            GetItem(thing)?.AddAttribute(ItemAttribute.InHands);
+        }
+
+        OnHandsChange?.Invoke();
+    }
+
+    private static void Free(BackpackItem thing, Vector3 position, Quaternion rotation)
+    {
+        var o = thing.Object;
+        o.SetParent(null);
+        o.Place(position, rotation);
+        o.SetLayerBelow(0);
+        o.Active = true;
+        thing.WorldItem.Rigidbody?.IsKinematic = false;
+        foreach (var collider in o.GetAllBelow<Collider>())
+        {
+            collider.Enabled = true;
+        }
+    }
+
+    private BackpackItem FindReference(Item item, string uid)
+    {
+        if (FindReference(uid) is { } known)
+        {
+            return known;
+        }
+
+        var thing = _bodies.Make(item.Type);
+        thing.SetItemUId(uid);
+        _things[uid] = thing;
+        Park(thing);
+        return thing;
+    }
+}

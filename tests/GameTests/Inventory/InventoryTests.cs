@@ -1,0 +1,199 @@
+using GoldenApples.Config;
+using GoldenApples.Economy;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+using GoldenApples.Save;
+using GoldenApples.Scenes;
+using Playtest;
+using static GoldenApples.Config.ItemType;
+
+namespace GameTests.Inventory;
+
+/// <summary>Where things go, as the player meets it: belt of five, backpack of ten, a chest that grows.</summary>
+public sealed class InventoryTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+
+    public InventoryTests() => _play.Do("start Course");
+
+    private IInventoryProvider Inventory => Get<IInventoryProvider>();
+
+    private ItemsHolder Items => Get<ItemsHolder>();
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void A_new_thing_joins_its_like_else_comes_to_the_front_of_the_belt()
+    {
+        Give(Saw, Lollipop, Pumpkin, Apple, Apple);
+        Assert.Equal("Apple2 Pumpkin1 Lollipop1 Saw1 -", Row(InventoryType.Belt));
+        Give(Apple, GateKey, Wrench);
+        Assert.Equal("Wrench1 GateKey1 Apple3 Pumpkin1 Lollipop1", Row(InventoryType.Belt));
+        Assert.StartsWith("Saw1 -", Row(InventoryType.Backpack));
+        // The like is on the belt already, and there is room behind: nobody needs to move.
+        Give(Wrench);
+        Assert.Equal("Wrench1 GateKey1 Apple3 Pumpkin1 Lollipop1", Row(InventoryType.Belt));
+        Assert.StartsWith("Saw1 Wrench1 -", Row(InventoryType.Backpack));
+    }
+
+    [Fact]
+    public void A_stack_takes_what_it_has_room_for()
+    {
+        Give(Battery, Battery, Battery, Battery);
+        var more = Inventory.CreateItem(Battery);
+        more.AddUid("a", "b");
+        Inventory.Keep(more);
+        Assert.Equal("Battery5 Battery2 - - -", Row(InventoryType.Belt));
+        Assert.Equal(7, Inventory.GetInventoryItemsCount(Battery));
+    }
+
+    [Fact]
+    public void Things_change_places_when_one_is_put_onto_the_other()
+    {
+        Give(Saw, Pumpkin);
+        Put(Pumpkin, InventoryType.Backpack, 3);
+        Put(Pumpkin, InventoryType.Belt, 1);
+        Assert.Equal("- Pumpkin1 - - -", Row(InventoryType.Belt));
+        Assert.StartsWith("- - - Saw1", Row(InventoryType.Backpack));
+        // What is put onto itself stays whole.
+        Put(Pumpkin, InventoryType.Belt, 1);
+        Assert.True(Inventory.PlaceInInventory(Find(Pumpkin), InventoryType.Belt));
+        Assert.Equal("- Pumpkin1 - - -", Row(InventoryType.Belt));
+    }
+
+    [Fact]
+    public void The_chest_always_has_room_and_takes_what_fits_nowhere_else()
+    {
+        var kinds = Enum.GetValues<ItemType>().Where(k => k is not (None or Apple or Battery or StickyBullet or PaperRoll)).Take(40).ToArray();
+        Give(kinds);
+        Assert.Equal(40, Inventory.GetItemsCount());
+        Assert.DoesNotContain("-", Row(InventoryType.Backpack));
+        Assert.EndsWith("-", Row(InventoryType.Chest));
+        Assert.False(Inventory.MoveInventoryItems(InventoryType.Chest, InventoryType.Belt));
+        Assert.Equal(40, Inventory.GetItemsCount());
+        Assert.False(Inventory.PlaceInInventory(Inventory.CreateItem(Pumpkin)));
+    }
+
+    [Fact]
+    public void What_was_paid_for_outlives_a_new_game()
+    {
+        Give(Apple);
+        var found = Inventory.CreateItem(Apple);
+        found.AddAttribute(ItemAttribute.Story);
+        Inventory.Keep(found);
+        var key = Inventory.CreateItem(GateKey);
+        key.AddAttribute(ItemAttribute.Story);
+        Inventory.Keep(key);
+        Get<ItemsReferencesMediator>().DropItem(Find(Apple), false);
+        Inventory.RemoveInventoryItems(ItemAttribute.Story, removeBought: false);
+        Assert.Equal((1, 0), (Inventory.GetInventoryItemsCount(Apple), Inventory.GetInventoryItemsCount(GateKey)));
+        Assert.Single(Get<InventoryDataHolder>().Ground);
+    }
+
+    [Fact]
+    public void Bought_pockets_stay_and_what_lay_in_lost_ones_is_in_the_chest()
+    {
+        Get<InventoryHandler>().AddSlot(BackpackSlotProductId.inventoryslots_10);
+        Give(Saw, Pumpkin);
+        Put(Saw, InventoryType.Backpack, 14);
+        Start();
+        Assert.Equal(20, Get<InventoryMapper>().GetInventorySlots(InventoryType.Backpack).Count);
+        Assert.Equal(14, Find(Saw).Coord.x);
+        Get<ProtectedDataHolder>().AddBoughtSlots(0);
+        Start();
+        Assert.Equal(10, Get<InventoryMapper>().GetInventorySlots(InventoryType.Backpack).Count);
+        Assert.True(Find(Saw).ContainsInInventory(InventoryType.Chest));
+    }
+
+    [Fact]
+    public void One_spoilt_thing_spoils_no_other()
+    {
+        var chest = (int)InventoryType.Chest;
+        ItemContainer Saved(ItemType type, int x, int y, string data, params string[] uid) =>
+            new() { type = type, coord = new Coord(x, y), addData = data, uid = uid };
+        var record = new InventoryDto
+        {
+            items =
+            [
+                Saved(Saw, 0, 10, "", "1"), Saved((ItemType)999, 1, 10, "", "2"), Saved(Pumpkin, 0, 10, "", "3"), Saved(Apple, 2, 10, "", "", "4"),
+                Saved(AlienParcel, 3, 10, "{broken", "5"), Saved(Lollipop, 77, 20, "", "6"), Saved(Wrench, 4, 10, "", ""), Saved(None, 5, chest, "", "8"),
+            ],
+        };
+        _ = Get<ILocalDataProvider>().Save(record, PathType.Persistent, "");
+        Start();
+        Assert.Equal("Saw1 - Apple1 AlienParcel1 Wrench1", Row(InventoryType.Belt));
+        Assert.StartsWith("Pumpkin1 Lollipop1 -", Row(InventoryType.Chest));
+        // A newer version may know what this one doesn't.
+        Assert.Contains(Get<InventoryDataHolder>().GetData(), i => (int)i.type == 999);
+    }
+
+    [Fact]
+    public void Each_mode_writes_only_what_is_its_own()
+    {
+        Give(Apple, Saw);
+        _play.Do("difficulty Ghost");
+        Assert.Equal(0, Inventory.GetItemsCount());
+        Give(Pumpkin);
+        Get<InventoryDataHolder>().Delete(DifficultyMode.Ghost);
+        Assert.Equal(0, Inventory.GetItemsCount());
+        Give(Lollipop);
+        _play.Do("difficulty Hard");
+        Assert.Equal("Saw1 Apple1 - - -", Row(InventoryType.Belt));
+        Start();
+        _play.Do("difficulty Ghost");
+        Assert.Equal("Lollipop1 - - - -", Row(InventoryType.Belt));
+    }
+
+    [Fact]
+    public void Every_kind_has_a_body_a_picture_and_something_to_say()
+    {
+        var texts = _play.Run.Host.App.Resolve<GoldenApples.Ui.Localization>();
+        var config = Get<IConfigHolder>().ItemsConfig;
+        var missing = new List<string>();
+        foreach (var kind in Enum.GetValues<ItemType>().Where(k => k != None))
+        {
+            var face = ItemFace.Of(kind, config);
+            missing.AddRange(new[] { face.Name, face.Description }.Where(term => texts.Find(term) == term));
+            if (!File.Exists(Path.Combine(_play.Runtime.Assets.Folder, face.Picture)))
+            {
+                missing.Add(face.Picture);
+            }
+
+            var thing = Get<ItemsReferencesMediator>().AddToInventory(kind);
+            Assert.True(thing.WorldItem.Rigidbody is { Mass: > 0 }, $"{kind} has no weight");
+            Assert.Equal(kind, thing.ItemType);
+        }
+
+        Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void Hands_notice_when_what_they_hold_is_no_more()
+    {
+        Give(Saw);
+        var hands = PlayerControllerNew.Instance!.InteractSystem;
+        hands.TakeFromInventory(Get<ItemsReferencesMediator>().FindReference(Find(Saw)).WorldItem);
+        _play.Wait(0.3f);
+        hands.ItemInHands!.Destroy();
+        Assert.Null(hands.ItemInHands);
+        hands.ThowItemNoAnim();
+        // It is still his: the next time he wants it there is another one.
+        hands.TakeFromInventory(Get<ItemsReferencesMediator>().FindReference(Find(Saw)).WorldItem);
+        Assert.NotNull(hands.ItemInHands);
+        _play.Do("go MainMenu");
+    }
+
+    private void Start() => _play.Do("start Course");
+
+    private void Give(params ItemType[] kinds) => Array.ForEach(kinds, kind => Inventory.Purchase(kind, 1));
+
+    private Item Find(ItemType kind) => Items.GetItemsInInventoryByType(kind)[0];
+
+    private void Put(ItemType kind, InventoryType type, int cell) => Get<IMap>().MoveTo(Find(kind), new Coord(cell, (int)type));
+
+    private string Row(InventoryType type) => string.Join(
+        ' ', Get<InventoryMapper>().GetInventorySlots(type).Select(c => Items.GetItem(c) is { } item ? $"{item.Type}{item.Count}" : "-"));
+
+    private T Get<T>()
+        where T : notnull => _play.Scene.OfType<SceneServices>().First().Context.Resolve<T>();
+}

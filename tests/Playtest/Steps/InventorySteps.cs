@@ -1,0 +1,51 @@
+using System.Numerics;
+using GoldenApples.Config;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+using GoldenApples.Scenes;
+
+namespace Playtest;
+
+/// <summary>Steps about the player's belongings.</summary>
+internal static class InventorySteps
+{
+    public static void Add(StepBook steps)
+    {
+        steps.Add("give KIND [COUNT]", "The player gets things of a kind, as if he had bought them.", (play, line) =>
+            Find<IInventoryProvider>(play).Purchase(Kind(line.Words[1]), line.Words.Count > 2 ? (int)Line.ToNumber(line.Words[2]) : 1));
+        steps.Add("lay KIND AHEAD [UID]", "Lays a thing so many metres before the player's feet.", (play, line) =>
+        {
+            var player = PlayerControllerNew.Instance!.Object;
+            Find<InventoryItemSpawner>(play).Spawn(new InventoryItemSpawnData
+            {
+                itemType = Kind(line.Words[1]), uid = line.Words.ElementAtOrDefault(3) ?? $"{Guid.NewGuid()}", isActive = true,
+                position = player.ToWorldPoint(new Vector3(0, 0.3f, Line.ToNumber(line.Words[2]))),
+            });
+            play.Wait(0.5f);
+        });
+        steps.Add("carry KIND", "The player gets a thing of a kind and has it in his hands.", (play, line) =>
+            PlayerControllerNew.Instance!.InteractSystem.TakeFromInventory(
+                Find<ItemsReferencesMediator>(play).AddToInventory(Kind(line.Words[1])).WorldItem));
+        steps.Add("difficulty MODE", "Plays on in another mode: Ghost, Normal, Hard or Insane.",
+            (play, line) => Find<DifficultyDataHolder>(play).SetDifficultyLevel(Enum.Parse<DifficultyMode>(line.Words[1])));
+        steps.Expect("pocket CELL KIND COUNT", "What is in a cell, such as Belt1 or Chest3; \"nothing\" 0 for an empty one.", (play, line) =>
+        {
+            var cell = line.Words[2];
+            var type = Enum.GetValues<InventoryType>().First(t => cell.StartsWith($"{t}", StringComparison.Ordinal));
+            var index = int.Parse(cell[$"{type}".Length..]) - 1;
+            var item = Find<ItemsHolder>(play).GetItem(new Coord(index, (int)type));
+            var found = item is null ? "nothing 0" : $"{item.Type} {item.Count}";
+            return found == $"{line.Words[3]} {line.Words[4]}" ? null : $"there is {found}";
+        });
+        steps.Expect("owned KIND COUNT", "How many things of a kind the player has, wherever he keeps them.", (play, line) =>
+            Find<IInventoryProvider>(play).GetInventoryItemsCount(Kind(line.Words[2])) is var count && count == (int)Line.ToNumber(line.Words[3])
+                ? null
+                : $"he has {count}");
+    }
+
+    private static ItemType Kind(string name) =>
+        Enum.TryParse<ItemType>(name, out var kind) ? kind : throw new PlayException($"there is no kind of item '{name}'");
+
+    private static T Find<T>(Play play)
+        where T : notnull => play.Scene.OfType<SceneServices>().First().Context.Resolve<T>();
+}
