@@ -1,4 +1,5 @@
 using GoldenApples.Composition;
+using GoldenApples.Config;
 using GoldenApples.Save;
 
 namespace GoldenApples.Inventory;
@@ -19,6 +20,7 @@ public sealed class InventoryInstaller : IInstaller
         bind.Single<ItemFactory>().As<IItemFactory>();
         bind.Single<InventoryProvider>().As<IInventoryProvider>();
         bind.Eager<InventoryHandler>();
+        bind.Eager<StoryBelongings>().As<IStoryProgress>();
         bind.Single<InventoryDependencyHolder>();
     }
 }

@@ -85,9 +85,19 @@ public sealed class InventoryTests : IDisposable
         key.AddAttribute(ItemAttribute.Story);
         Inventory.Keep(key);
         Get<ItemsReferencesMediator>().DropItem(Find(Apple), false);
-        Inventory.RemoveInventoryItems(ItemAttribute.Story, removeBought: false);
+        var lent = Inventory.CreateItem(Saw);
+        lent.AddAttribute(ItemAttribute.Story);
+        Inventory.Keep(lent);
+        Get<ItemsReferencesMediator>().DropItem(lent, false);
+        Get<InventoryDataHolder>().SetGround("elsewhere", Get<InventoryDataHolder>().Ground);
+        foreach (var holder in Get<IEnumerable<IStoryProgress>>())
+        {
+            holder.Forget(DifficultyMode.Normal);
+        }
+
         Assert.Equal((1, 0), (Inventory.GetInventoryItemsCount(Apple), Inventory.GetInventoryItemsCount(GateKey)));
-        Assert.Single(Get<InventoryDataHolder>().Ground);
+        Assert.All(Get<InventoryDataHolder>().Ground, lying => Assert.Equal(Apple, lying.item.type));
+        Assert.Equal(2, Get<InventoryDataHolder>().Ground.Count);
     }
 
     [Fact]
