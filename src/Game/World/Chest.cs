@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Tweens;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -9,10 +10,11 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.World;
 
-/// <summary>The lid of the player's own chest. Whatever he puts in is there again wherever he finds a chest of his.</summary>
-public sealed class Chest : Component, IInteractable, IChest
+/// <summary>A chest of the player's own. Whatever he puts in is there again wherever he finds another one.</summary>
+public sealed class Chest(SceneObject chestTopHolder) : Component, IInteractable, IChest
 {
-    private const float OpenAngle = 90;
+    private const float OpenAngle = -90;
+    private const float Height = 0.45f;
 
     private IWindowHandler _windowHandler = null!;
     private InputSystem _input = null!;
@@ -37,6 +39,20 @@ public sealed class Chest : Component, IInteractable, IChest
     public void InstallBindings(IWindowHandler windowHandler, InputSystem input, Tweener tweens) =>
         (_windowHandler, _input, _tweens) = (windowHandler, input, tweens);
 
+    /// <summary>Makes a chest of the one below a lid, which turns on its origin.</summary>
+    public static Chest Below(SceneObject lid)
+    {
+        var chest = lid.Scene.Create("Chest", lid.Parent);
+        chest.Place(lid.Position, lid.Rotation);
+        // A little wider than what is to be seen, so that hands find it wherever the player looks at it.
+        var top = lid.Require<BoxCollider>();
+        chest.Add(new BoxCollider
+        {
+            Center = top.Center - new Vector3(0, Height / 2, 0), Size = (top.Size + new Vector3(0, Height, 0)) * 1.03f,
+        });
+        return chest.Add(new Chest(lid));
+    }
+
     public void Interact()
     {
         _windowHandler.OpenWindow(WindowType.ChestView, new ChestContractor.OpenData(this, IsTutorial && !IsInteracted));
@@ -58,12 +74,12 @@ public sealed class Chest : Component, IInteractable, IChest
         OnChestClosed?.Invoke();
     }
 
-    protected override void OnCreate() => _closed = Object.LocalRotation;
+    protected override void OnCreate() => _closed = chestTopHolder.LocalRotation;
 
     // The game waits while the window is open.
     private void Turn(float angle, float seconds, Ease ease)
     {
-        _tweens.KillAllOf(Object);
-        _tweens.RotateLocal(Object, _closed * Engine.Turn.Euler(angle, 0, 0), seconds).Ease(ease).RealTime();
+        _tweens.KillAllOf(chestTopHolder);
+        _tweens.RotateLocal(chestTopHolder, _closed * Engine.Turn.Euler(angle, 0, 0), seconds).Ease(ease).RealTime();
     }
 }

@@ -20,13 +20,15 @@ internal static partial class UiSteps
             Tap(play, Key.MouseLeft);
         });
         steps.Add("point BUTTON", "Moves the pointer there.", (play, line) => PointAt(play, line.Words[1]));
-        steps.Add("drag BUTTON BUTTON", "Drags the first one onto the second.", (play, line) =>
+        steps.Add("drag BUTTON BUTTON", "Drags the first one onto the second, or to the \"edge\" of the screen.", (play, line) =>
         {
             PointAt(play, line.Words[1]);
             play.Input.Press(Key.MouseLeft);
             play.Frame();
             var from = play.Input.Pointer;
-            var to = (Find(play, line.Words[2]) ?? throw new PlayException($"there is no '{line.Words[2]}'")).CenterInWindow;
+            var to = line.Words[2] == "edge"
+                ? new Vector2(5, from.Y)
+                : (Find(play, line.Words[2]) ?? throw new PlayException($"there is no '{line.Words[2]}'")).CenterInWindow;
             for (var i = 1; i <= 10; i++)
             {
                 play.Input.MovePointer(Vector2.Lerp(from, to, i / 10f));

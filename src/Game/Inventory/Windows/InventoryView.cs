@@ -65,7 +65,7 @@ public abstract class InventoryView<TContractor> : Popup<TContractor>, IInventor
     public override void Initialize()
     {
         base.Initialize();
-        Children.Insert(1, new Area { Name = "Ground", Anchor = Anchor.Fill, Dropped = _ => { }, Payload = this });
+        Children.Insert(1, new Area { Anchor = Anchor.Fill, Dropped = _ => { }, Payload = this });
         Children.Add(_lifted);
         Canvas!.Default = null;
     }

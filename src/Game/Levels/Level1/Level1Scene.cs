@@ -34,6 +34,7 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         // The gate stands half open for those who duck, the bookcase hides a door.
         CloseWays(town.Require("GarageGate"));
         CloseWays(town.Require("SecretBookcase"));
+        Chest.Below(town.Require(Level1Places.ChestLid));
         town.AddWorldItems();
         scene.AddPlayer(town.Require(IsNight ? "PlayerNightStart" : "PlayerStart")).Object.Add(new TargetTriggersInteractor());
         scene.Create("Air").Add(IsNight
