@@ -38,9 +38,7 @@ public sealed class MurkwellProjectInstaller : ProjectInstaller
     {
         base.InstallBindings(bind);
         bind.Single<SceneController>();
-        bind.Single<ChapterProgress>();
-        bind.Single<TutorialController>();
-        bind.Eager<GameProgressCtrl>().As<ILevelRestart>();
+        bind.Install(new StoryInstaller());
     }
 
     protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();

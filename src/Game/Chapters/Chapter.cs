@@ -86,6 +86,15 @@ public abstract class Chapter
         SaveQuestsProgress();
     }
 
+    /// <summary>Lays out what the quests are about.</summary>
+    public void SpawnQuestItems()
+    {
+        foreach (var quest in Quests)
+        {
+            quest.SpawnItems();
+        }
+    }
+
     /// <summary>Starts everything that isn't done, all at once.</summary>
     public void ActivateAllQuests() => StartWhere(static _ => true);
 
@@ -270,6 +279,7 @@ public abstract class StoryChapter(string chapterName, IReadOnlyList<Quest> ques
     protected override void InitializeQuests()
     {
         base.InitializeQuests();
+        SpawnQuestItems();
         if (ChapterData.QuestsData.Count == Quests.Count)
         {
             LoadQuestsProgress();

@@ -8,7 +8,7 @@ namespace GoldenApples.Chapters;
 /// <summary>The progress of every level, apart for the mode that keeps it apart, and of every chapter of missions.</summary>
 public sealed class ChapterDataProvider(
     ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider, SceneController sceneController)
-    : MultiStorageDataHolder<ChapterDataContainer>(localDataProvider, filenameHashProvider)
+    : MultiStorageDataHolder<ChapterDataContainer>(localDataProvider, filenameHashProvider), IStoryProgress
 {
     private const int MissionsChapters = 5;
 
@@ -28,6 +28,14 @@ public sealed class ChapterDataProvider(
     public ChapterDataContainer Load(string sceneName, DifficultyMode mode) => Load(PathType.Persistent, GetPostfix(sceneName, mode));
 
     public void Delete(string sceneName, DifficultyMode mode) => Delete(PathType.Persistent, GetPostfix(sceneName, mode));
+
+    void IStoryProgress.Forget(DifficultyMode mode)
+    {
+        foreach (var level in Const.Levels)
+        {
+            Delete(level, mode);
+        }
+    }
 
     public override IEnumerable<DataStorageInfo> GetDataStorageInfos() =>
     [

@@ -2,14 +2,19 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Inventory;
 
 namespace GoldenApples.Chapters;
 
 /// <summary>Leads through the chapters of a scene, one after the other.</summary>
 public abstract class ChaptersController : IInitializable, IDisposable
 {
-    protected ChaptersController(IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, Scene scene)
+    private readonly ItemsReferencesMediator _items;
+
+    protected ChaptersController(
+        IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, ItemsReferencesMediator items, Scene scene)
     {
+        _items = items;
         (Chapters, ChapterDataProvider, Scene) = ([.. chapters], chapterDataProvider, scene);
         foreach (var chapter in Chapters)
         {
@@ -45,7 +50,7 @@ public abstract class ChaptersController : IInitializable, IDisposable
 
     public void Initialize() => Scene.Run(async stop =>
     {
-        await Scene.Runtime.Waits.Until(() => ChapterDataProvider.IsInit, stop);
+        await Scene.Runtime.Waits.Until(() => ChapterDataProvider.IsInit && _items.IsInit, stop);
         Log.Info("Start init chapters controller");
         foreach (var chapter in Chapters)
         {
@@ -106,8 +111,9 @@ public sealed class StoryChaptersController(
     ChapterDataProvider chapterDataProvider,
     DifficultyDataHolder difficulty,
     TutorialController tutorialController,
+    ItemsReferencesMediator items,
     Scene scene)
-    : ChaptersController(chapters, chapterDataProvider, scene)
+    : ChaptersController(chapters, chapterDataProvider, items, scene)
 {
     public override void SaveProgress()
     {

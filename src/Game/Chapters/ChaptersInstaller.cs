@@ -1,10 +1,36 @@
 using GoldenApples.Composition;
+using GoldenApples.Config;
 using GoldenApples.Save;
+using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;
 
 /// <summary>What is known of the chapters wherever the player is.</summary>
 public sealed class ChaptersInstaller : IInstaller
 {
-    public void InstallBindings(Bindings bind) => bind.Saved<ChapterDataProvider>();
+    public void InstallBindings(Bindings bind) => bind.Saved<ChapterDataProvider>().As<IStoryProgress>();
+}
+
+/// <summary>The way through the story, from the menu on.</summary>
+public sealed class StoryInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Single<ChapterProgress>();
+        bind.Single<TutorialController>();
+        bind.Eager<GameProgressCtrl>().As<ILevelRestart>();
+    }
+}
+
+/// <summary>What chapters and quests need in a level.</summary>
+public sealed class ChaptersLevelInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Single<TaskJournalHandler>();
+        bind.Single<SceneObjectsHolder>();
+        bind.Single<QuestInventoryController>();
+        bind.Single<QuestInfrastructure>();
+        bind.Single<RebornHandler>();
+    }
 }

@@ -1,5 +1,7 @@
 using Engine;
+using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 
 namespace GoldenApples.Chapters;
@@ -17,6 +19,20 @@ public abstract partial class Quest
     /// <summary>A part of the level by the name of its object.</summary>
     protected T Part<T>(string name)
         where T : class => Scene.Require(name).Require<T>();
+
+    /// <summary>Whether the player owns such a thing.</summary>
+    protected bool Has(ItemType kind) => _infrastructure.ItemsHolder.IsInInventory(kind);
+
+    /// <summary>A thing of the story, wherever it is by now.</summary>
+    protected SceneObject? Thing(string uid) => _infrastructure.ItemsReferencesMediator.FindReference(uid)?.Object;
+
+    /// <summary>A thing for <see cref="Items"/>.</summary>
+    /// <param name="uid">The same in every run.</param>
+    /// <param name="place">Where it lies, by the name of a marker.</param>
+    protected InventoryItemSpawnData Lay(ItemType kind, string uid, string place) => new()
+    {
+        itemType = kind, uid = uid, spawnPoint = Scene.Require(place), attribute = ItemAttribute.Story, isActive = true,
+    };
 
     /// <summary>Writes over the level what is to be done, until it says something else, and points at where.</summary>
     protected void Say(string? term, SceneObject? at = null)

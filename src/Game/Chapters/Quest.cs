@@ -3,6 +3,7 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Services;
 
@@ -96,6 +97,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         ResetHintsInTaskJournal();
         isActiveQuest = true;
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestStart);
+        _infrastructure.QuestInventoryController.OnQuestStarted(_config.inventoryData);
         _play = Scene.Run(async stop =>
         {
             _stop = stop;
@@ -108,6 +110,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         });
         OnQuestStarted?.Invoke(this);
     }
+
+    /// <summary>Lays out what there is to be found for it.</summary>
+    public void SpawnItems() => _infrastructure.QuestInventoryController.SpawnItems(Items);
 
     /// <summary>The quest becomes the current one while it runs already.</summary>
     public void ContinueQuest()
@@ -217,6 +222,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         isActiveQuest = false;
         _play?.Stop();
     }
+
+    /// <summary>Things that lie in the level for this quest.</summary>
+    protected virtual IEnumerable<InventoryItemSpawnData> Items => [];
 
     /// <summary>All that the player has to do. The quest is done when it returns.</summary>
     protected abstract Task Play();

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Inventory;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Sound;
@@ -22,4 +23,7 @@ public sealed record QuestInfrastructure(
     IConfigHolder ConfigHolder,
     SceneObjectsHolder SceneObjectsHolder,
     ProgressAnalytics ProgressAnalytics,
-    Localization Texts);
+    Localization Texts,
+    ItemsReferencesMediator ItemsReferencesMediator,
+    ItemsHolder ItemsHolder,
+    QuestInventoryController QuestInventoryController);

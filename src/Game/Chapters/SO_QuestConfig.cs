@@ -20,6 +20,8 @@ public sealed class SO_QuestConfig
     /// <summary>The term of what the player is told at the end, or empty.</summary>
     public string QuestFinishedHintKey { get; init; } = "";
 
+    public QuestInventoryData inventoryData { get; init; } = new();
+
     /// <summary>Terms, in the order in which hints are given.</summary>
     public IReadOnlyList<string> hints { get; init; } = [];
 }

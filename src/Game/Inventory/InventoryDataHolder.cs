@@ -8,7 +8,7 @@ namespace GoldenApples.Inventory;
 /// The saved belongings: one copy for <see cref="DifficultyMode.Ghost"/>, one for all other modes. What the player owns is
 /// written only to the copy it came from, once a frame at most.
 /// </summary>
-public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, ITickable, IDisposable
+public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, IStoryProgress, ITickable, IDisposable
 {
     private const string Ghost = "_ghost";
 
@@ -121,6 +121,15 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
         if (isOpen)
         {
             Deleted?.Invoke();
+        }
+    }
+
+    /// <summary>Only ghosts begin with nothing; for the others whoever starts the game sorts out what they keep.</summary>
+    void IStoryProgress.Forget(DifficultyMode mode)
+    {
+        if (mode == DifficultyMode.Ghost)
+        {
+            Delete(mode);
         }
     }
 

@@ -3,7 +3,6 @@ using GoldenApples.Composition;
 using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Player;
-using GoldenApples.Scenes;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Levels;
@@ -18,10 +17,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Install(new SceneWindows([.. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView()]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());
-        bind.Single<TaskJournalHandler>();
-        bind.Single<SceneObjectsHolder>();
-        bind.Single<QuestInfrastructure>();
-        bind.Single<RebornHandler>();
+        bind.Install(new ChaptersLevelInstaller());
         if (quests is null)
         {
             bind.Single<StoryChaptersController>().As<ChaptersController>();

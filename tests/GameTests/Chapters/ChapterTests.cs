@@ -5,6 +5,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Levels;
+using GoldenApples.Player;
 using GoldenApples.Scenes;
 using Playtest;
 
@@ -110,6 +111,7 @@ public sealed class ChapterTests : IDisposable
         _play.Runtime.Scenes.Register(Const.LEVEL_2, () => new Level(_play.Run.Host.App));
         _play.Runtime.Preferences.Set(Const.DIFFICULTY_MODE, $"{mode}");
         _play.Do("wait scene Level2");
+        _play.Until(() => Get<ChaptersController>().CurrentChapter is not null, 5, () => "no chapter begins");
         _play.Wait(0.2f);
     }
 
@@ -143,7 +145,11 @@ public sealed class ChapterTests : IDisposable
             bind.Single<StoryChaptersController>().As<ChaptersController>();
         }
 
-        protected override IInstaller Furnish(Scene scene) => new StoryLevelInstaller(this);
+        protected override IInstaller Furnish(Scene scene)
+        {
+            scene.AddPlayer(scene.Create("Start"));
+            return new StoryLevelInstaller(this);
+        }
 
         private static SO_QuestConfig Write(string name) => new() { ShortDescription = name, LanguageKey = "GOT_IT" };
     }

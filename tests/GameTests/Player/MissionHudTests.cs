@@ -42,7 +42,7 @@ public sealed class MissionHudTests : IDisposable
     private MissionHudManager Manage(Missions missions, params (Type Mission, Type Hud)[] bindings) =>
         new(missions, bindings.ToDictionary(b => b.Mission, b => b.Hud), [new Wheel(_log), new Belt(_log)]);
 
-    private sealed class Missions(Scene scene) : ChaptersController([], null!, scene)
+    private sealed class Missions(Scene scene) : ChaptersController([], null!, null!, scene)
     {
         public void Play(Chapter? mission) => CurrentChapter = mission;
 

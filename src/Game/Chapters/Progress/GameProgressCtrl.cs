@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Inventory;
 using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;
@@ -11,6 +12,7 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
     private readonly IEnumerable<IStoryProgress> _progress;
     private readonly DifficultyDataHolder _difficulty;
     private readonly TutorialController _tutorial;
+    private readonly IInventoryProvider _inventory;
     private readonly SceneController _sceneController;
     private readonly Preferences _preferences;
     private bool _newGame;
@@ -19,11 +21,14 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         IEnumerable<IStoryProgress> progress,
         DifficultyDataHolder difficulty,
         TutorialController tutorial,
+        IInventoryProvider inventory,
         SceneController sceneController,
         Preferences preferences)
     {
-        (_progress, _difficulty, _tutorial, _sceneController, _preferences) = (progress, difficulty, tutorial, sceneController, preferences);
+        (_progress, _difficulty, _tutorial, _inventory) = (progress, difficulty, tutorial, inventory);
+        (_sceneController, _preferences) = (sceneController, preferences);
         _sceneController.GameLoadingEvent += OnGameLoading;
+        _sceneController.GameExitingEvent += TidyInventory;
     }
 
     public void StartNewGame()
@@ -49,16 +54,38 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         _sceneController.LoadLoadingScene(Const.LEVEL_1);
     }
 
-    public void Dispose() => _sceneController.GameLoadingEvent -= OnGameLoading;
+    public void Dispose()
+    {
+        _sceneController.GameLoadingEvent -= OnGameLoading;
+        _sceneController.GameExitingEvent -= TidyInventory;
+    }
 
     private void OnGameLoading()
     {
-        if (_newGame && _difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost)
+        var isStory = _difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost;
+        if (_newGame && isStory)
         {
             ResetGameProgress();
         }
 
+        TidyInventory();
+        if (_newGame && isStory)
+        {
+            _inventory.RemoveInventoryItems(ItemAttribute.Story, removeBought: false);
+        }
+
         _newGame = false;
+    }
+
+    /// <summary>Takes away what belongs to one visit only, and gives back what had to wait.</summary>
+    private void TidyInventory()
+    {
+        if (_difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost)
+        {
+            _inventory.RemoveInventoryItems(ItemAttribute.Mission, removeBought: false);
+            _inventory.RemoveInventoryItems(ItemAttribute.Obsolete, removeBought: false);
+            _inventory.MoveInventoryItems(InventoryType.Pantry, InventoryType.Belt);
+        }
     }
 
     private void ResetGameProgress()

@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.World;
 
@@ -34,8 +35,9 @@ public sealed class YardChapter(IReadOnlyList<Quest> quests, QuestInfrastructure
 }
 
 /// <summary>Begins anew at every visit.</summary>
-public sealed class YardChaptersController(IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, Scene scene)
-    : ChaptersController(chapters, chapterDataProvider, scene)
+public sealed class YardChaptersController(
+    IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, ItemsReferencesMediator items, Scene scene)
+    : ChaptersController(chapters, chapterDataProvider, items, scene)
 {
     protected override void OnInitialized()
     {
