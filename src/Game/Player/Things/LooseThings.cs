@@ -22,7 +22,7 @@ public static class LooseThings
     /// <summary>Everything of a level that moves by physics and has no other use can be picked up from now on, unless it is too heavy.</summary>
     public static void AddWorldItems(this PlacedModel level)
     {
-        foreach (var (_, thing) in level.Objects)
+        foreach (var (model, thing) in level.Objects)
         {
             if (thing.Tag == Const.LOCK_TAG || thing.Get<Body>() is not { } body || thing.Get<IInteractable>() is not null)
             {
@@ -31,11 +31,11 @@ public static class LooseThings
 
             if (body.Mass <= HeaviestItem)
             {
-                AddTo(thing);
+                AddTo(thing, model);
             }
             else
             {
-                MakeOf(thing, body);
+                MakeOf(thing, model);
                 thing.Add(new SimpleGrabable());
             }
         }
@@ -46,30 +46,30 @@ public static class LooseThings
     /// <summary>Places one of the loose things from the props.</summary>
     public static WorldItem PlaceItem(this Scene scene, string prop, Vector3 position, float yaw = 0) => scene.Assemble(() =>
     {
-        var thing = scene.PlaceModel($"models/props/{prop}.glb").Root;
-        thing.Place(position, Turn.Yaw(yaw));
-        return AddTo(thing);
+        var placed = scene.PlaceModel($"models/props/{prop}.glb");
+        placed.Root.Place(position, Turn.Yaw(yaw));
+        return AddTo(placed.Root, placed.Model.Nodes[0]);
     });
 
     /// <summary>Makes an empty object one of the loose things from the props.</summary>
     /// <param name="hold">How it is held, as far as that can't be told by its measures.</param>
     public static WorldItem AddItem(this SceneObject thing, string prop, ItemHold hold = default)
     {
-        thing.PlaceModel($"models/props/{prop}.glb");
+        var placed = thing.PlaceModel($"models/props/{prop}.glb");
         thing.Name = prop;
-        return AddTo(thing, hold);
+        return AddTo(thing, placed.Model.Nodes[0], hold);
     }
 
-    private static WorldItem AddTo(SceneObject thing, ItemHold hold = default)
+    private static WorldItem AddTo(SceneObject thing, ModelNode model, ItemHold hold = default)
     {
-        MakeOf(thing, thing.Require<Body>());
+        MakeOf(thing, model);
         return thing.Add(new WorldItem(hold.Size ?? SizeOf(thing)) { itemRot = hold.Turn, itemPos = hold.Shift });
     }
 
-    private static void MakeOf(SceneObject thing, Body body)
+    private static void MakeOf(SceneObject thing, ModelNode model)
     {
-        var matter = Matter.Of(thing.Name);
-        matter.GiveTo(body);
+        var matter = Matter.Of(model);
+        matter.GiveTo(thing.Require<Body>());
         thing.Add(new Floating(matter, thing.Add(new NoiseGenerator(matter))));
     }
 
