@@ -122,14 +122,27 @@ public sealed partial class CharacterBody : Body
             way.Y = -((GroundNormal.X * way.X) + (GroundNormal.Z * way.Z)) / GroundNormal.Y;
         }
 
+        var (stood, ground) = (position, Ground);
         Slide(ref position, way, grounded);
         // Half of the change within the step, so that a jump reaches the height it was meant for.
         var fall = UseGravity ? Physics.Gravity.Y * seconds : 0;
         var drop = (_velocity.Y + (fall / 2)) * seconds;
         _velocity.Y += fall;
-        if (!grounded || !StayOnGround(ref position))
+        if (!grounded)
         {
             Fall(ref position, drop);
+        }
+        else if (!StayOnGround(ref position))
+        {
+            if (position.Y > stood.Y + (Skin / 2))
+            {
+                // A step up onto what doesn't carry: whoever is wedged in a gap would climb and slip for ever.
+                (position, Ground, _velocity) = (stood, ground, Vector3.Zero);
+            }
+            else
+            {
+                Fall(ref position, drop);
+            }
         }
 
         if (IsGrounded)

@@ -5,7 +5,6 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Services;
 using GoldenApples.Settings;

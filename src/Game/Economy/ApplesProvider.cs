@@ -1,5 +1,4 @@
 using GoldenApples.Config;
-using GoldenApples.Save;
 using GoldenApples.Services;
 
 namespace GoldenApples.Economy;

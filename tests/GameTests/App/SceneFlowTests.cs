@@ -3,7 +3,6 @@ using GoldenApples.App;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Economy;
-using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Settings;
 using GoldenApples.Ui;

@@ -49,6 +49,26 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void Who_hangs_in_a_gap_between_low_things_stands_or_slides()
+    {
+        _play.Do("start Level1");
+        _play.Wait(0.5f);
+        Player.Object.Place(new Vector3(-17.58f, 0.57f, -45.2f), Turn.LookAlong(Vector3.Normalize(new Vector3(-0.89f, 0, 0.46f)), Vector3.UnitY));
+        _play.Do("hold W");
+        _play.Do("hold D");
+        var (last, lastWay, turns) = (Player.Object.Position.Y, 0f, 0);
+        for (var i = 0; i < 75; i++)
+        {
+            _play.Wait(0.02f);
+            var way = Player.Object.Position.Y - last;
+            turns += way * lastWay < -1e-6f ? 1 : 0;
+            (last, lastWay) = (Player.Object.Position.Y, way);
+        }
+
+        Assert.InRange(turns, 0, 4);
+    }
+
+    [Fact]
     public void Who_is_caught_stays_caught_whatever_else_happens_to_him()
     {
         Player.Catch();

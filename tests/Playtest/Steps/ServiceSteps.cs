@@ -1,6 +1,5 @@
 using GoldenApples.Config;
 using GoldenApples.Economy;
-using GoldenApples.Save;
 using GoldenApples.Services;
 
 namespace Playtest;
