@@ -47,7 +47,7 @@ def _costume(name):
     costumes.save(name, OUT / "skins" / f"{name}.glb")
 
 
-COSTUMES = ("Pyjamas", "Cook", "Sailor", "Fisherman", "Pirate", "Knight", "Wizard", "Robot", "Golden", "Pumpkin", "Snowman")
+COSTUMES = ("Pyjamas", "Cook", "Sailor", "Fisherman", "Pirate", "Knight", "Wizard", "Robot", "Golden", "Pumpkin", "Snowman", "Bee", "Swan", "Hero", "Ronin", "Lanterns", "FirTree")
 MAKERS = {**{n: (lambda n=n: _costume(n)) for n in COSTUMES},
           **{n: (lambda n=n: _beast(n)) for n in ("Cat", "AlienCat", "Cow")},
           **{n: (lambda n=n: _person(n)) for n in ("Policeman", "MrCao", "Mery", "Piter", "Agata", "Brancy")},

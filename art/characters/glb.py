@@ -68,7 +68,7 @@ class Glb:
                           "COLOR_0": self.accessor(np.round(np.c_[c, np.ones(len(c))] * 65535), "VEC4", 5123, True, 34962)}
             if bones:
                 attributes["JOINTS_0"] = self.accessor(j, "VEC4", 5121, target=34962)
-                attributes["WEIGHTS_0"] = self.accessor(np.round(w * 65535), "VEC4", 5123, True, 34962)
+                attributes["WEIGHTS_0"] = self.accessor(np.round(w * 255), "VEC4", 5121, True, 34962)
             indices = lambda t: self.accessor(t.reshape(-1), "SCALAR", 5123 if len(p) < 65535 else 5125, target=34963)
             primitives.append({"attributes": attributes, "indices": indices(tri), "material": self.material(material)})
             if few:

@@ -9,7 +9,7 @@ from sdf import ball, both, blend, box, cone, cut, grown, half_space, path, ring
 
 @dataclass
 class Look:
-    """His colours; `more(man)` puts further things on his head, made for the plain skull."""
+    """His colours, None for what he doesn't wear; `body(man, torso)` dresses him, `more(man)` puts things on his head, made for the plain skull."""
     skin: str = "#e8a987"
     blush: str = "#d9705c"
     stubble: str = "#a88b82"
@@ -26,6 +26,7 @@ class Look:
     soles: str = "#e8d9a8"
     lids: str = "#c98a72"
     iris: str = "#2a1a20"
+    body: object = None
     more: object = None
 
 
@@ -63,15 +64,17 @@ def neighbour(look=Look()):
             0.03, arm, pair=True)
     man.add(within(0.025, cone(elbow, wrist, 0.106, 0.1), half_space(forearm + (wrist - elbow) * 0.07, wrist - elbow),
                    half_space(forearm - (wrist - elbow) * 0.14, elbow - wrist)), look.cuffs, 0.024, ["LeftLowerArm"], pair=True)
-    opening = lambda p: np.abs(p[:, 0]) - np.clip((p[:, 1] - 1.13) * 0.36, 0.0, 1) - 0.004 - np.clip((1.0 - p[:, 1]) * 0.7, 0, 1)
-    front = lambda p: np.maximum(opening(p) * 0.9, 0.05 - p[:, 2])
-    man.add(cut(0.035, within(0.04, grown(torso, 0.022), half_space((0, 0.9, 0), (0, -1, -0.1)), half_space((0, 1.53, 0), (0, 1, 0))),
-                front, both(ball(shoulder + (0.02, 0.01, 0), 0.155))), look.waistcoat, 0.015, trunk, keep=0.11)
-    for y, z in ((1.02, 0.392), (1.115, 0.403)):
-        man.add(turned(ball((0.035, y, z), (0.019, 0.019, 0.011)), ((y - 1.09) * -90, 5, 0), (0.035, y, z)), look.buttons, 0.008, trunk,
-                material="Gloss")
-    man.add(both(blend(0.01, cone((0.012, 1.4, 0.216), (0.078, 1.405, 0.205), 0.017, 0.04))), look.tie, 0.012, ["UpperChest"])
-    man.add(ball((0, 1.4, 0.232), (0.023, 0.025, 0.02)), look.tie, 0.01, ["UpperChest"])
+    if look.waistcoat:
+        opening = lambda p: np.abs(p[:, 0]) - np.clip((p[:, 1] - 1.13) * 0.36, 0.0, 1) - 0.004 - np.clip((1.0 - p[:, 1]) * 0.7, 0, 1)
+        front = lambda p: np.maximum(opening(p) * 0.9, 0.05 - p[:, 2])
+        man.add(cut(0.035, within(0.04, grown(torso, 0.022), half_space((0, 0.9, 0), (0, -1, -0.1)), half_space((0, 1.53, 0), (0, 1, 0))),
+                    front, both(ball(shoulder + (0.02, 0.01, 0), 0.155))), look.waistcoat, 0.015, trunk, keep=0.11)
+        for y, z in ((1.02, 0.392), (1.115, 0.403)):
+            man.add(turned(ball((0.035, y, z), (0.019, 0.019, 0.011)), ((y - 1.09) * -90, 5, 0), (0.035, y, z)), look.buttons, 0.008, trunk,
+                    material="Gloss")
+    if look.tie:
+        man.add(both(blend(0.01, cone((0.012, 1.4, 0.216), (0.078, 1.405, 0.205), 0.017, 0.04))), look.tie, 0.012, ["UpperChest"])
+        man.add(ball((0, 1.4, 0.232), (0.023, 0.025, 0.02)), look.tie, 0.01, ["UpperChest"])
 
     # trousers stuffed into boots
     hip, knee = man.at("LeftUpperLeg"), man.at("LeftLowerLeg")
@@ -79,19 +82,23 @@ def neighbour(look=Look()):
                  both(cone(knee, (0.158, 0.32, 0), 0.116, 0.095)))
     leg_bones = ["Hips", "LeftUpperLeg", "RightUpperLeg", "LeftLowerLeg", "RightLowerLeg"]
     man.add(legs, look.trousers, 0.034, leg_bones)
-    man.add(within(0.02, grown(torso, 0.012), half_space((0, 0.935, 0), (0, 1, 0.12)), half_space((0, 0.885, 0), (0, -1, -0.12))),
-            look.belt, 0.03, ["Hips"])
-    boot = blend(0.06, cone((0.155, 0.33, 0), (0.155, 0.12, -0.01), 0.122, 0.094), cone((0.158, 0.085, 0.0), (0.175, 0.08, 0.16), 0.088, 0.1))
-    shoe = ["LeftLowerLeg", "LeftFoot", "LeftToes"]
-    man.add(within(0.03, boot, half_space((0, 0.03, 0), (0, -1, 0)), half_space((0, 0.36, 0), (0, 1, 0))), look.boots, 0.026, shoe, pair=True)
-    man.add(ring((0.155, 0.352, 0), 0.118, 0.021), look.rims, 0.018, ["LeftLowerLeg"], pair=True)
-    man.add(within(0.015, grown(boot, 0.014), half_space((0, 0.045, 0), (0, 1, 0)), half_space((0, 0.0, 0), (0, -1, 0))), look.soles, 0.022,
-            ["LeftFoot", "LeftToes"], pair=True)
+    if look.belt:
+        man.add(within(0.02, grown(torso, 0.012), half_space((0, 0.935, 0), (0, 1, 0.12)), half_space((0, 0.885, 0), (0, -1, -0.12))),
+                look.belt, 0.03, ["Hips"])
+    if look.boots:
+        boot = blend(0.06, cone((0.155, 0.33, 0), (0.155, 0.12, -0.01), 0.122, 0.094), cone((0.158, 0.085, 0.0), (0.175, 0.08, 0.16), 0.088, 0.1))
+        shoe = ["LeftLowerLeg", "LeftFoot", "LeftToes"]
+        man.add(within(0.03, boot, half_space((0, 0.03, 0), (0, -1, 0)), half_space((0, 0.36, 0), (0, 1, 0))), look.boots, 0.026, shoe, pair=True)
+        man.add(ring((0.155, 0.352, 0), 0.118, 0.021), look.rims, 0.018, ["LeftLowerLeg"], pair=True)
+        man.add(within(0.015, grown(boot, 0.014), half_space((0, 0.045, 0), (0, 1, 0)), half_space((0, 0.0, 0), (0, -1, 0))), look.soles, 0.022,
+                ["LeftFoot", "LeftToes"], pair=True)
 
     # arms
     man.add(cone(elbow, wrist, 0.07, 0.068), look.skin, 0.024, ["LeftUpperArm", "LeftLowerArm", "LeftHand"], pair=True)
     man.hands(look.skin, 1.25, 0.0125, 1.15)
 
+    if look.body:
+        look.body(man, torso)
     man.bigger_head(1.22, (0, 1.56, 0.02))
     head(man, look)
     if look.more:

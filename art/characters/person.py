@@ -99,19 +99,20 @@ class Person:
         return flesh
 
     def add(self, shape, tint, cell=0.03, bones=None, material="Paint", shade=1.0, reach=0.16, pair=False, skin=0.03,
-            ambient=True, keep=None, pull=None):
+            ambient=True, keep=None, pull=None, piece=None):
         """Wears a shape. tint: '#rrggbb' or a function from points and normals to linear colours.
         bones: the ones it may follow (one: rigid). pair: also its mirror image.
-        pull: (bone, function of points 0 to 1), a further bone that takes its share first."""
+        pull: (bone, function of points 0 to 1), a further bone that takes its share first.
+        piece: the name of a mesh of its own, for what comes and goes."""
         shape, tint = self.place(shape), self.tinted(tint)
         pull = pull and (pull[0], self.placed(pull[1]))
-        self.parts.append((shape, tint, cell, bones, material, shade, reach, skin, ambient, keep or self.keep, pull))
+        self.parts.append((shape, tint, cell, bones, material, shade, reach, skin, ambient, keep or self.keep, pull, piece))
         if pair:
             other = {"Left": "Right", "Right": "Left"}
             swapped = bones and [next((other[s] + b[len(s):] for s in other if b.startswith(s)), b) for b in bones]
             mirror_tint = tint if isinstance(tint, (str, Stripes)) else (lambda p, n: tint(p * (-1, 1, 1), n * (-1, 1, 1)))
             self.parts.append((sdf.mirrored(shape), mirror_tint, cell, swapped, material, shade, reach, skin, ambient,
-                               keep or self.keep, pull))
+                               keep or self.keep, pull, piece))
 
     def weights(self, p, bones, soft):
         """The four strongest bones of each point and their shares."""
@@ -137,13 +138,13 @@ class Person:
         joints = np.array([self.names.index(b) for b in bones])[order]
         return np.where(top > 0, joints, 0), top
 
-    def build(self, wanted=lambda bones: True):
+    def build(self, wanted=lambda bones: True, only=None):
         """{material: (points, normals, colours, triangles, joints, weights, few triangles)} of the parts whose bones are wanted"""
         solid = [part[0] for part in self.parts if part[8] and wanted(part[3] or self.names)]
         everything = lambda p: np.min([s(p) for s in solid], axis=0)
         made = {}
-        for shape, tint, cell, bones, material, shade, reach, soft, ambient, keep, pull in self.parts:
-            if not wanted(bones or self.names):
+        for shape, tint, cell, bones, material, shade, reach, soft, ambient, keep, pull, piece in self.parts:
+            if piece != only or not wanted(bones or self.names):
                 continue
             p, n, tri = sdf.mesh(shape, cell, keep)
             if isinstance(tint, Stripes):
@@ -181,6 +182,7 @@ class Person:
         """`more(glb, joint nodes, root)` may add clips and places.
         split: {name: function of a part's bones}, for a mesh of each such kind instead of a single one."""
         glb, meshes = Glb(), {n: self.build(wanted) for n, wanted in (split or {name + "Body": lambda bones: True}).items()}
+        meshes |= {piece: self.build(only=piece) for piece in dict.fromkeys(part[-1] for part in self.parts) if piece}
         root = glb.node(name, scale=[self.scale] * 3) if self.scale != 1 else glb.node(name)
         index = glb.joints(self.bones, root)
         for mesh, parts in meshes.items():
