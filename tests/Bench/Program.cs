@@ -1,5 +1,11 @@
 using Bench;
 
+if (args is ["sneak", .. var count])
+{
+    SneakBench.Print(count.Length > 0 ? int.Parse(count[0]) : 90);
+    return;
+}
+
 if (args is [var single])
 {
     Console.WriteLine(PictureBench.Measure(single));

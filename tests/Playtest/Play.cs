@@ -122,8 +122,9 @@ public sealed class Play : IDisposable
     public void FollowBeside(string name) => Follow(Path.Combine(_folder, name));
 
     /// <summary>Starts the game anew, with the saves of this script's earlier starts.</summary>
+    /// <param name="mode">As a ghost the player is left alone by everybody.</param>
     /// <param name="consented">False for a player who has never been asked for consent.</param>
-    public void Start(GameVariant variant, string? level, int seed, bool consented = true)
+    public void Start(GameVariant variant, string? level, int seed, bool consented = true, DifficultyMode mode = DifficultyMode.Normal)
     {
         _run?.Dispose();
         var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time };
@@ -146,6 +147,7 @@ public sealed class Play : IDisposable
             new PrivacyPolicyDataHolder(Runtime.Preferences).MatureAccepted = true;
         }
 
+        Runtime.Preferences.Set(Const.DIFFICULTY_MODE, $"{mode}");
         Runtime.Scenes.Register(Course.Name, () => new Course(_run.Host.App));
         _run.Host.Start(variant);
     }

@@ -8,10 +8,14 @@ public sealed partial class NavAgent
     // To the right first, so that two who meet head-on pass each other.
     private static readonly float[] Detours = [0, -25, 25, -50, 50, -75, 75];
 
+    // By the cosine of how far off its way it looks: it stands, and it goes at full speed.
+    private const float Aside = 0.35f;
+    private const float Ahead = 0.9f;
+
     private void Follow(float seconds)
     {
         var rest = RemainingDistance - StoppingDistance;
-        while (_next < _path.Corners.Count && Flat(_path.Corners[_next] - _place).Length() < Near)
+        while (_next < _path.Corners.Count && Flat(_path.Corners[_next] - _place).Length() < AtCorner)
         {
             if (_path.Links[_next] is { } link)
             {
@@ -39,6 +43,11 @@ public sealed partial class NavAgent
         var length = way.Length();
         var direction = way / length;
         var pace = Brakes ? MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * rest)) : Speed;
+        if (TurnsFirst)
+        {
+            pace *= Math.Clamp((Vector3.Dot(direction, Object.Forward) - Aside) / (Ahead - Aside), 0, 1);
+        }
+
         _pace += Math.Clamp(pace - _pace, -2 * Acceleration * seconds, Acceleration * seconds);
         direction = GiveWay(direction, _pace, out var free);
         if (!free)
@@ -47,7 +56,11 @@ public sealed partial class NavAgent
             return;
         }
 
-        Turn(direction, seconds);
+        if (TurnsObject)
+        {
+            Object.TurnTowards(Object.Position + direction, TurnSpeed * seconds);
+        }
+
         var stride = MathF.Min(_pace * seconds, MathF.Min(length, rest));
         Go(direction * stride, seconds);
     }
@@ -97,22 +110,6 @@ public sealed partial class NavAgent
         MoveTo(_leaves ? _place + (Velocity * seconds) : open);
     }
 
-    private void Turn(Vector3 direction, float seconds)
-    {
-        if (!TurnsObject)
-        {
-            return;
-        }
-
-        var forward = Object.Forward;
-        var off = MathF.Atan2(direction.X, direction.Z) - MathF.Atan2(forward.X, forward.Z);
-        off = MathF.IEEERemainder(off, 2 * MathF.PI) / Engine.Turn.ToRadians;
-        if (MathF.Abs(off) > 0.01f)
-        {
-            Object.Rotation = Engine.Turn.Yaw(Math.Clamp(off, -TurnSpeed * seconds, TurnSpeed * seconds)) * Object.Rotation;
-        }
-    }
-
     /// <summary>Picks the way that costs the least detour without running into another agent soon.</summary>
     private Vector3 GiveWay(Vector3 direction, float pace, out bool free)
     {
@@ -125,7 +122,7 @@ public sealed partial class NavAgent
         var (best, least) = (direction, float.MaxValue);
         foreach (var detour in Detours)
         {
-            var way = detour == 0 ? direction : Vector3.Transform(direction, Engine.Turn.Yaw(detour));
+            var way = detour == 0 ? direction : Vector3.Transform(direction, Turn.Yaw(detour));
             var time = TimeToTouch(way * pace);
             var cost = (MathF.Abs(detour) / 60) + (time < 1.5f ? 2 * (1.5f - time) : 0);
             if (cost < least)

@@ -8,8 +8,11 @@ namespace Engine.Navigation;
 /// </summary>
 public sealed partial class NavAgent : Component, IStep
 {
-    // How near to a corner counts as there.
+    // How near to its destination counts as there.
     private const float Near = 0.03f;
+
+    // Corners are walked around, not cut: behind some there is no ground beside the line.
+    private const float AtCorner = 0.002f;
 
     private readonly NavPath _path = new();
     private NavWorld? _world;
@@ -44,6 +47,9 @@ public sealed partial class NavAgent : Component, IStep
 
     /// <summary>Turns the object to where it goes.</summary>
     public bool TurnsObject { get; set; } = true;
+
+    /// <summary>Looks where it goes before it gets up speed, as people do; without it, it may set off sideways.</summary>
+    public bool TurnsFirst { get; set; }
 
     /// <summary>Stands still and keeps its way for later.</summary>
     public bool IsStopped { get; set; }

@@ -10,7 +10,7 @@ public sealed partial class SceneObject
     private Vector3 _localScale = Vector3.One;
     private Matrix4x4 _world = Matrix4x4.Identity;
     private Quaternion _worldRotation = Quaternion.Identity;
-    private bool _stale;
+    private bool _stale = true;
 
     /// <summary>Grows with every change of the object's place in the world, whoever caused it.</summary>
     public int PoseVersion { get; private set; }
@@ -90,6 +90,26 @@ public sealed partial class SceneObject
         _localPosition = Parent?.ToLocalPoint(position) ?? position;
         _localRotation = Quaternion.Normalize(Parent is null ? rotation : Quaternion.Inverse(Parent.Rotation) * rotation);
         TouchPose();
+    }
+
+    /// <summary>Turns about the upright axis towards a point, by so many degrees at most.</summary>
+    /// <returns>True while it doesn't look there yet.</returns>
+    public bool TurnTowards(Vector3 point, float most)
+    {
+        var (way, forward) = (point - Position, Forward);
+        if (MathF.Abs(way.X) + MathF.Abs(way.Z) < 1e-4f)
+        {
+            return false;
+        }
+
+        var off = MathF.Atan2(way.X, way.Z) - MathF.Atan2(forward.X, forward.Z);
+        off = MathF.IEEERemainder(off, 2 * MathF.PI) / Turn.ToRadians;
+        if (MathF.Abs(off) > 0.01f)
+        {
+            Rotation = Turn.Yaw(Math.Clamp(off, -most, most)) * Rotation;
+        }
+
+        return MathF.Abs(off) > most + 0.01f;
     }
 
     private void TouchPose()

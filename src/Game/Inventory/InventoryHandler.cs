@@ -2,7 +2,6 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Economy;
-using GoldenApples.Save;
 using GoldenApples.Scenes;
 
 namespace GoldenApples.Inventory;

@@ -11,9 +11,14 @@ namespace GoldenApples.Levels;
 /// <param name="quests">Binds the level's chapters and their controller. Without it nothing has to be done here.</param>
 public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
 {
+    /// <summary>Who lives here; null for nobody.</summary>
+    public LevelDifficultySpawnData? People { get; init; }
+
     public void InstallBindings(Bindings bind)
     {
         bind.Event<AlertEvent>();
+        bind.Event<PolicemanAlertEvent>();
+        bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([.. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView()]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());
@@ -28,6 +33,11 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         }
 
         bind.Eager<HudLoaderRegular>();
+        if (People is not null)
+        {
+            bind.Single<LevelSpawnController>().With(People);
+        }
+
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }
 }

@@ -170,7 +170,7 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Whoever_roams_the_town_at_random_gets_away_from_everywhere()
     {
-        _play.Do("start Level1");
+        _play.Do("start Level1 mode=Ghost");
         _play.Do("wander 600 seed=3");
     }
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine.Windowing;
 using GoldenApples.Common;
+using GoldenApples.Config;
 
 namespace Playtest;
 
@@ -12,8 +13,8 @@ internal static class GameSteps
 
     public static void Add(StepBook steps)
     {
-        steps.Add("start [SCENE] game=story seed=1 newcomer=0", "Starts the game, straight into a level if one is named, else up to the menu. "
-            + "A second start finds what the first one saved. game=missions starts the missions. newcomer=1 stops at the first picture, "
+        steps.Add("start [SCENE] game=story mode=Normal seed=1 newcomer=0", "Starts the game, straight into a level if one is named, else up to the menu. "
+            + "A second start finds what the first one saved. game=missions starts the missions. In mode=Ghost everybody leaves the player alone. newcomer=1 stops at the first picture, "
             + "where the player is asked for consent.", Start);
         steps.Add("follow SCRIPT", "Does the steps of another script in the same folder.", (play, line) => play.FollowBeside(line.Words[1]));
         steps.Add("wait SECONDS", "Lets the game go on.", (play, line) => play.Wait(Line.ToNumber(line.Words[1])));
@@ -51,7 +52,7 @@ internal static class GameSteps
         };
         var level = line.Words.Count > 1 ? line.Words[1] : null;
         var isNewcomer = line.NumberOption("newcomer", 0) > 0;
-        play.Start(variant, level, (int)line.NumberOption("seed", 1), consented: !isNewcomer);
+        play.Start(variant, level, (int)line.NumberOption("seed", 1), consented: !isNewcomer, Enum.Parse<DifficultyMode>(line.Option("mode", nameof(DifficultyMode.Normal))));
         Arrive(play, isNewcomer ? variant.FirstScene : level ?? variant.Menu);
     }
 

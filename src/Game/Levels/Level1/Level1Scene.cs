@@ -4,6 +4,7 @@ using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
+using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;
@@ -21,6 +22,8 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.PrepareLevel(Town, atmosphere);
+        progress(0.9f);
+        LevelSpawnController.Prepare(runtime);
         progress(1);
     }
 
@@ -37,10 +40,11 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         Chest.Below(town.Require(Level1Places.ChestLid));
         town.AddWorldItems();
         scene.AddPlayer(town.Require(IsNight ? "PlayerNightStart" : "PlayerStart")).Object.Add(new TargetTriggersInteractor());
+        AlienCat.AddTo(scene, town.Require(Level1Places.AlienCat), town.Require(Level1Places.AlienCatNoise));
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
-        return new StoryLevelInstaller();
+        return new StoryLevelInstaller { People = Level1People.Of(town, IsNight) };
     }
 
     private static void CloseWays(SceneObject thing)

@@ -7,10 +7,7 @@ namespace GoldenApples.Player;
 /// <summary>The sounds of the player's feet, and the noise they make for others.</summary>
 public sealed class PlayerAudioController(CharacterBody body, PlayerZones zones) : Component
 {
-    // Nothing of wood is as long as a street.
-    private const float LongestFloor = 40;
-
-    public void PlayFootStepAudio() => Play(zones.WaterSurface > Object.Position.Y + 0.1f ? "StepWater" : StepSound(), 0.8f);
+    public void PlayFootStepAudio() => Play(zones.WaterSurface > Object.Position.Y + 0.1f ? "StepWater" : "Step" + Footing.Of(body.Ground), 0.8f);
 
     public void PlayJumpSound() => Play("Jump", 0.7f);
 
@@ -33,14 +30,4 @@ public sealed class PlayerAudioController(CharacterBody body, PlayerZones zones)
             voice.Volume = volume;
         }
     }
-
-    /// <summary>A floor may be tagged with its material. Others tell by their shape: lawns are uneven.</summary>
-    private string StepSound() => body.Ground switch
-    {
-        { Object.Tag: "Grass" or "Wood" or "Stone" or "Metal" } ground => "Step" + ground.Object.Tag,
-        MeshCollider { Convex: false, Body: null } => "StepGrass",
-        BoxCollider box when MathF.Max(box.Size.X * box.Object.WorldScale.X, box.Size.Z * box.Object.WorldScale.Z) > LongestFloor
-            => "StepStone",
-        _ => "StepWood",
-    };
 }

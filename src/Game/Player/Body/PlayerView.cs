@@ -36,4 +36,17 @@ public sealed class PlayerView(PlayerTuning tuning, SceneObject body, SceneObjec
 
         return new Vector2(-yaw, _pitch - before);
     }
+
+    /// <summary>Makes the player look at a point, by so many degrees at most.</summary>
+    /// <returns>True while he doesn't look there yet.</returns>
+    public bool TurnTo(Vector3 point, float most)
+    {
+        var turns = body.TurnTowards(point, most);
+        var way = point - spineTarget.Position;
+        var wanted = -MathF.Atan2(way.Y, (way with { Y = 0 }).Length()) / Turn.ToRadians;
+        var off = Math.Clamp(wanted, -tuning.HighestLook, -tuning.LowestLook) - _pitch;
+        _pitch += Math.Clamp(off, -most, most);
+        spineTarget.LocalRotation = Turn.Euler(_pitch, 0, 0);
+        return turns || MathF.Abs(off) > most;
+    }
 }

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Engine;
+using Engine.Navigation;
+using Engine.Physics;
+using GoldenApples.Common;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>How an enemy gets about.</summary>
+public abstract partial class BaseAI
+{
+    // He looks this far around a place for ground that he can stand on.
+    private const float NearestGround = 8;
+
+    private const float StandingTurn = 300;
+    private const float SettleSeconds = 0.6f;
+
+    // Who hasn't moved for so long won't get any further.
+    private const float Patience = 3;
+    private const float PatienceAtAnEnd = 0.7f;
+
+    // Glue leaves him this share of his speed, for so many seconds.
+    private const float GluedShare = 0.25f;
+    private const float GluedSeconds = 6;
+
+    private List<SceneObject> _patrolPoints = [];
+    private int _currentPatrolPointIndex;
+    private float _pace;
+    private double _gluedUntil;
+    private Vector3? _floor;
+
+    public PatrolMode PatrolMode { get; set; }
+
+    public bool HasPatrolPoints => _patrolPoints.Count > 0;
+
+    /// <summary>The body that walks, and that flies when it is thrown.</summary>
+    public Body Body { get; private set; } = null!;
+
+    /// <summary>The route begins at its first point.</summary>
+    public void SetPatrolPoints(IEnumerable<SceneObject> points) => (_patrolPoints, _currentPatrolPointIndex) = ([.. points], 0);
+
+    public IReadOnlyList<SceneObject> GetPatrolPoints() => _patrolPoints;
+
+    public SceneObject GetCurrentPatrolPoint() => _patrolPoints[_currentPatrolPointIndex];
+
+    /// <summary>Moves on along the route.</summary>
+    public SceneObject GetNextPatrolPoint()
+    {
+        if (++_currentPatrolPointIndex >= _patrolPoints.Count)
+        {
+            _currentPatrolPointIndex = 0;
+            if (PatrolMode == PatrolMode.PingPong && _patrolPoints.Count > 1)
+            {
+                _patrolPoints.Reverse();
+                _currentPatrolPointIndex = 1;
+            }
+        }
+
+        return GetCurrentPatrolPoint();
+    }
+
+    /// <summary>Moves on to any other point of the route.</summary>
+    public SceneObject GetRandomPatrolPoint()
+    {
+        if (_patrolPoints.Count > 1)
+        {
+            _currentPatrolPointIndex = (_currentPatrolPointIndex + Runtime.Random.Next(1, _patrolPoints.Count)) % _patrolPoints.Count;
+        }
+
+        return GetCurrentPatrolPoint();
+    }
+
+    /// <summary>Puts him elsewhere at once.</summary>
+    public void SetPosition(Vector3 position) => NavAgent.Jump(position);
+
+    /// <summary>Goes as near to a place as one gets.</summary>
+    /// <returns>False if there is no ground anywhere near it.</returns>
+    public bool GoToTargetPosition(Vector3 position)
+    {
+        if (NavAgent.GoTo(position))
+        {
+            return true;
+        }
+
+        if (NavWorld.Of(Runtime).FindNearest(position, NearestGround, NavAgent.Areas, out var ground) && NavAgent.GoTo(ground.Position))
+        {
+            return true;
+        }
+
+        Runtime.Log.Warning($"{CharacterId} finds no ground near {position:0.0}");
+        return false;
+    }
+
+    public bool IsOnSwimmingArea()
+    {
+        var world = NavWorld.Of(Runtime);
+        return world.FindNearest(Object.Position, 1.5f, NavAreas.All, out var ground)
+            && ground.Area == world.Areas[Const.SWIM_NAVIGATION_AREA_NAME];
+    }
+
+    /// <summary>Keeps his eyes on something; on nothing he looks ahead.</summary>
+    internal void LookAt(SceneObject? target) => CharacterSkin.LookAt(target);
+
+    /// <summary>Stands still.</summary>
+    internal void Halt()
+    {
+        NavAgent.ClearPath();
+        _pace = 0;
+        NavAgent.Speed = 0;
+    }
+
+    /// <summary>Goes on his way at a speed, or swims where there is water.</summary>
+    internal void Hurry(float speed)
+    {
+        var swims = IsOnSwimmingArea();
+        _pace = swims ? SwimSpeed : speed;
+        CharacterSkin.SetAnimation(swims ? AnimState.Swim : AnimState.Walk);
+    }
+
+    /// <summary>Ends where his way ends, or where he can't get any further.</summary>
+    internal async Task Arrive(CancellationToken stop)
+    {
+        for (var stood = 0f; NavAgent.HasPath && stood < (NavAgent.PathState == PathState.Partial ? PatienceAtAnEnd : Patience);)
+        {
+            await Runtime.Waits.NextFrame(stop);
+            stood = NavAgent.Velocity == Vector3.Zero ? stood + Runtime.Clock.FrameSeconds : 0;
+        }
+
+        if (NavAgent is { HasPath: true, PathState: PathState.Complete })
+        {
+            Runtime.Log.Warning($"{CharacterId} is stuck at {Object.Position:0.0} on the way to {NavAgent.Destination:0.0}");
+        }
+
+        NavAgent.ClearPath();
+    }
+
+    /// <summary>Turns on the spot, with steps.</summary>
+    internal async Task Face(Vector3 point, CancellationToken stop)
+    {
+        while (Object.TurnTowards(point, StandingTurn * Runtime.Clock.FrameSeconds))
+        {
+            await Runtime.Waits.NextFrame(stop);
+        }
+    }
+
+    /// <summary>Sits down, climbs in or steps up to something, off the ground that one can walk on.</summary>
+    internal async Task Settle(SceneObject place, string clip, CancellationToken stop)
+    {
+        await Face(place.Position, stop);
+        CharacterSkin.Play(clip, SettleSeconds);
+        _floor = Object.Position;
+        NavAgent.Enabled = false;
+        var (from, facing) = (Object.Position, Object.Rotation);
+        for (var share = 0f; share < 1;)
+        {
+            await Runtime.Waits.NextFrame(stop);
+            share = MathF.Min(share + (Runtime.Clock.FrameSeconds / SettleSeconds), 1);
+            var eased = share * share * (3 - (2 * share));
+            Object.Place(Vector3.Lerp(from, place.Position, eased), Quaternion.Slerp(facing, place.Rotation, eased));
+        }
+    }
+
+    /// <summary>Back onto his feet, from wherever he settled.</summary>
+    internal void Rise()
+    {
+        if (_floor is { } floor)
+        {
+            _floor = null;
+            NavAgent.Enabled = true;
+            NavAgent.Jump(floor);
+        }
+    }
+
+    protected void Glue() => _gluedUntil = Runtime.Clock.Game + GluedSeconds;
+
+    private void Pace() => NavAgent.Speed = Runtime.Clock.Game < _gluedUntil ? _pace * GluedShare : _pace;
+}

@@ -1,0 +1,50 @@
+using Engine;
+using Engine.Animation;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>What an enemy's body is asked to show.</summary>
+public enum AnimState
+{
+    Idle = 0,
+    Walk = 1,
+    Run = 2,
+    JumpForward = 3,
+    Stun = 4,
+    Shock = 5,
+    Catch = 6,
+    Fire = 7,
+    Angry = 8,
+    Attack1 = 9,
+    Attack1End = 10,
+    Attack2 = 11,
+    Attack2End = 12,
+    Attack3 = 13,
+    JumpIntoPool = 15,
+    JumpFromPool = 16,
+    Swim = 17,
+}
+
+/// <summary>A character's body: what it looks like and how it moves.</summary>
+public interface ICharacterSkin
+{
+    Animator AnimatorController { get; }
+
+    SceneObject RightHand { get; }
+
+    void SetAnimation(AnimState state);
+
+    /// <summary>Plays any of the clips that all people share.</summary>
+    /// <returns>Its length in seconds.</returns>
+    float Play(string clip, float fade = 0.2f);
+
+    /// <summary>Whether this clip hasn't played through once; with loops allowed, also later.</summary>
+    bool IsStatePlaying(string clip, bool isLoopAllowed);
+
+    /// <summary>Turns the head to something, as far as a neck allows; null looks ahead again.</summary>
+    void LookAt(SceneObject? target);
+
+    void SetBaseTexture();
+
+    void SetFreezeTexture();
+}

@@ -1,0 +1,106 @@
+using Engine;
+using GoldenApples.Config;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Stands about for a moment. After a hunt he first looks into every corner, then shrugs it off.</summary>
+public sealed class NeighborIdleWaitingState(Neighbor neighbor) : IdleWaitingState(neighbor)
+{
+    private static readonly string[] Pastimes = ["Idle", "LookAround", "Yawn"];
+
+    protected override async Task IdleWaiting(CancellationToken stop)
+    {
+        if (!neighbor.IsOnSwimmingArea())
+        {
+            neighbor.Halt();
+            neighbor.LookAt(null);
+            neighbor.Forget();
+            neighbor.CharacterSkin.SetBaseTexture();
+            if (neighbor.PreviousEnemyState is EnemyState.MoveToPosition or EnemyState.ChasePlayer)
+            {
+                await Waits.Seconds(neighbor.CharacterSkin.Play("Search", 0.3f), stop);
+                neighbor.Say("NeighborLost");
+                await Waits.Seconds(neighbor.CharacterSkin.Play("GiveUp", 0.3f), stop);
+            }
+            else
+            {
+                var pastime = Pastimes[neighbor.Runtime.Random.Next(Pastimes.Length)];
+                await Waits.Seconds(neighbor.CharacterSkin.Play(pastime, 0.35f), stop);
+            }
+        }
+
+        neighbor.Patrol();
+    }
+}
+
+/// <summary>Walks to the next place of his route, whistling to himself.</summary>
+public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(neighbor)
+{
+    protected override async Task Patroling(CancellationToken stop)
+    {
+        if (!neighbor.HasPatrolPoints)
+        {
+            return;
+        }
+
+        // A jump on the way doesn't change where he was going.
+        var point = neighbor.PreviousEnemyState == EnemyState.Jumping ? neighbor.GetCurrentPatrolPoint() : Choose();
+        neighbor.LookAt(null);
+        while (true)
+        {
+            neighbor.NoiseLocation = point.Position;
+            neighbor.Stroll(point.Position);
+            neighbor.Hurry(neighbor.WalkSpeed);
+            await neighbor.Arrive(stop);
+            if (point.Get<SuppressIdle>() is null && !neighbor.IsOnSwimmingArea())
+            {
+                break;
+            }
+
+            point = Choose();
+        }
+
+        if (point.Get<CustomIdleAnimation>() is not null)
+        {
+            neighbor.SetState(new NeighborInteractState(neighbor), EnemyState.Interact);
+        }
+        else
+        {
+            neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
+        }
+    }
+
+    /// <summary>At normal difficulty his day can be learned by heart.</summary>
+    private SceneObject Choose() => neighbor.Difficulty.GetCurrentDifficultyMode == DifficultyMode.Normal
+        ? neighbor.GetNextPatrolPoint()
+        : neighbor.GetRandomPatrolPoint();
+}
+
+/// <summary>Does what the place he came to is for.</summary>
+public sealed class NeighborInteractState(Neighbor neighbor) : InteractState(neighbor)
+{
+    private readonly CustomIdleAnimation? _deed = neighbor.GetCurrentPatrolPoint().Get<CustomIdleAnimation>();
+
+    public override void Dispose() => Leave();
+
+    protected override async Task Interact(CancellationToken stop)
+    {
+        neighbor.Halt();
+        if (_deed is not null)
+        {
+            await neighbor.Settle(_deed.Place, _deed.Clip, stop);
+            _deed.StartInteract();
+            await Waits.Seconds(_deed.Seconds, stop);
+            Leave();
+        }
+
+        neighbor.Patrol();
+    }
+
+    /// <summary>Also when something calls him away: nothing is left running.</summary>
+    private void Leave()
+    {
+        _deed?.StopInteract();
+        neighbor.Rise();
+    }
+}

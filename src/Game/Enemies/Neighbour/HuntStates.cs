@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Player;
+using GoldenApples.Services;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Something was there. He wonders, and goes to have a look.</summary>
+public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDestinationState(neighbor)
+{
+    protected override async Task WalkToDestination(CancellationToken stop)
+    {
+        var wonders = neighbor.PreviousEnemyState is not (EnemyState.ChasePlayer or EnemyState.Jumping);
+        neighbor.IsHunting = true;
+        neighbor.LookTo(neighbor.NoiseLocation + new Vector3(0, 1, 0));
+        if (wonders && !neighbor.IsOnSwimmingArea())
+        {
+            neighbor.Halt();
+            neighbor.Say(neighbor.IsAlarmed ? "NeighborNotice" : "NeighborMumble");
+            neighbor.CharacterSkin.SetAnimation(AnimState.Walk);
+            await neighbor.Face(neighbor.NoiseLocation, stop);
+            await Waits.Seconds(neighbor.CharacterSkin.Play("Wonder") * (neighbor.IsAlarmed ? 0.3f : 0.8f), stop);
+        }
+
+        if (neighbor.GoToTargetPosition(neighbor.NoiseLocation))
+        {
+            neighbor.Hurry(neighbor.IsAlarmed || !wonders ? neighbor.RunSpeed : neighbor.SearchSpeed);
+            await neighbor.Arrive(stop);
+        }
+
+        neighbor.ArriveAtDestination();
+        neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
+    }
+}
+
+/// <summary>He has seen the player, and runs to where he knows him to be.</summary>
+public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerState(neighbor)
+{
+    // The share of his gasp that is over before his feet move.
+    private const float Startled = 0.7f;
+
+    protected override async Task ChasePlayer(CancellationToken stop)
+    {
+        if (neighbor.Target is not { } target)
+        {
+            neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
+            return;
+        }
+
+        neighbor.IsHunting = true;
+        neighbor.LookAt(target.Eyes);
+        neighbor.Report(EventId.PrepareEnemy);
+        if (neighbor.PreviousEnemyState is not (EnemyState.MoveToPosition or EnemyState.Jumping or EnemyState.Thrown) && !neighbor.IsOnSwimmingArea())
+        {
+            neighbor.Halt();
+            neighbor.Say("NeighborNotice");
+            var gasp = neighbor.CharacterSkin.Play("Gasp", 0.08f);
+            await neighbor.Face(target.Object.Position, stop);
+            await Waits.Seconds(gasp * Startled, stop);
+        }
+
+        neighbor.Hurry(neighbor.RunSpeed);
+        while (neighbor.RemembersPlayer && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < neighbor.DistToDetect)
+        {
+            neighbor.GoToTargetPosition(neighbor.NoiseLocation);
+            await Waits.NextFrame(stop);
+        }
+
+        neighbor.Runtime.Log.Info($"{neighbor.CharacterId} lost the player");
+        neighbor.Forget();
+        neighbor.SetState(new NeighborWalkToDestinationState(neighbor), EnemyState.MoveToPosition);
+    }
+}
+
+/// <summary>Got him. What follows is the player's choice.</summary>
+public sealed class NeighborCatchPlayerState(Neighbor neighbor) : CatchPlayerState(neighbor)
+{
+    protected override Task CatchPlayer(PlayerControllerNew player, CancellationToken stop)
+    {
+        neighbor.Say("NeighborCatch");
+        neighbor.WindowHandler.OpenWindow(
+            WindowType.PopupReborn,
+            new RebornOpenData
+            {
+                Catcher = neighbor.Object,
+                OnTimeOutCanceledAdditional = () => neighbor.SetState(new StunnedState(neighbor), EnemyState.Stunned),
+            });
+        return Task.CompletedTask;
+    }
+}

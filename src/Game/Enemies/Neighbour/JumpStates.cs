@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Crosses a link off the ground. Whatever ends it, he stands on the far side.</summary>
+public abstract class NeighborCrossingState(Neighbor neighbor) : JumpState(neighbor)
+{
+    private bool _isOver;
+
+    protected Neighbor Neighbor => neighbor;
+
+    public override void Dispose() => End();
+
+    protected abstract Task Cross(Vector3 from, Vector3 to, CancellationToken stop);
+
+    protected sealed override async Task Jump(CancellationToken stop)
+    {
+        var to = neighbor.NavAgent.LinkEnd;
+        neighbor.CharacterSkin.SetAnimation(AnimState.Walk);
+        await neighbor.Face(to, stop);
+        neighbor.NavAgent.Enabled = false;
+        await Cross(neighbor.Object.Position, to, stop);
+        End();
+        neighbor.ReturnToPreviousState();
+    }
+
+    private void End()
+    {
+        if (!_isOver)
+        {
+            _isOver = true;
+            neighbor.NavAgent.Enabled = true;
+            neighbor.NavAgent.CompleteLink();
+        }
+    }
+}
+
+/// <summary>Over a fence, through a window, off a roof.</summary>
+public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState(neighbor)
+{
+    // Between these parts of the clip his feet are off the ground.
+    private const float TakeOff = 0.28f;
+    private const float Landing = 0.75f;
+
+    // How far his feet rise over the higher side.
+    private const float Clearance = 1.05f;
+    private const float Gravity = 12;
+
+    protected override async Task Cross(Vector3 from, Vector3 to, CancellationToken stop)
+    {
+        var skin = Neighbor.CharacterSkin;
+        var seconds = skin.Play("Jump", 0.1f);
+        await Waits.Seconds(seconds * TakeOff, stop);
+        // As long in the air as a fall from the top of the arc takes, with the clip slowed down to fit.
+        var top = MathF.Max(from.Y, to.Y) + Clearance;
+        var (rise, fall) = (MathF.Sqrt(2 * (top - from.Y) / Gravity), MathF.Sqrt(2 * (top - to.Y) / Gravity));
+        var flight = rise + fall;
+        skin.AnimatorController.Speed = seconds * (Landing - TakeOff) / flight;
+        for (var time = 0f; time < flight;)
+        {
+            await Waits.NextFrame(stop);
+            time = MathF.Min(time + Neighbor.Runtime.Clock.FrameSeconds, flight);
+            var height = top - (Gravity / 2 * (time - rise) * (time - rise));
+            Neighbor.Object.Position = Vector3.Lerp(from, to, time / flight) with { Y = height };
+        }
+
+        skin.AnimatorController.Speed = 1;
+        await Waits.Seconds(seconds * (1 - Landing) * 0.6f, stop);
+    }
+}
+
+/// <summary>Along the way that the clip itself goes.</summary>
+public abstract class SwimmingPoolJumpState(Neighbor neighbor, AnimState leap) : NeighborCrossingState(neighbor)
+{
+    private const string Forward = "ForwardMovement";
+
+    protected override async Task Cross(Vector3 from, Vector3 to, CancellationToken stop)
+    {
+        var skin = Neighbor.CharacterSkin;
+        skin.SetAnimation(leap);
+        do
+        {
+            await Waits.NextFrame(stop);
+            Neighbor.Object.Position = Vector3.Lerp(from, to, Math.Clamp(skin.AnimatorController.ReadCurve(Forward), 0, 1));
+        }
+        while (skin.IsStatePlaying($"{leap}", isLoopAllowed: false));
+    }
+}
+
+public sealed class NeighborJumpIntoSwimmingPoolState(Neighbor neighbor) : SwimmingPoolJumpState(neighbor, AnimState.JumpIntoPool);
+
+public sealed class NeighborJumpFromSwimmingPoolState(Neighbor neighbor) : SwimmingPoolJumpState(neighbor, AnimState.JumpFromPool);

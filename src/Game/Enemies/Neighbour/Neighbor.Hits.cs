@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine.Physics;
+using GoldenApples.Common;
+using GoldenApples.Inventory;
+using GoldenApples.Sound;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>What is special about hitting him.</summary>
+public sealed partial class Neighbor
+{
+    private static readonly Vector3 CardFalls = new(0, 1.2f, 0.6f);
+
+    public event Action? OnFreezed;
+
+    /// <summary>The first shock of all shakes a card out of his pocket: where it falls.</summary>
+    public event Action<Vector3>? OnSilverCardDropped;
+
+    protected override Clips Curse => Clips.NeighborAngryRuk;
+
+    public override void Stun(StunType type)
+    {
+        base.Stun(type);
+        if (LatestState is ParalyzedState { Type: ParalyzedType.Freezed })
+        {
+            OnFreezed?.Invoke();
+        }
+        else if (type == StunType.Shocked && LatestState is ParalyzedState && Runtime.Preferences.GetInt(Const.SILVER_KEY_DROPED) == 0)
+        {
+            Runtime.Preferences.Set(Const.SILVER_KEY_DROPED, 1);
+            OnSilverCardDropped?.Invoke(Object.Position + Vector3.Transform(CardFalls, Object.Rotation));
+        }
+    }
+
+    public override void TriggerEnter(Collider own, Collider other)
+    {
+        base.TriggerEnter(own, other);
+        if (other.Object.Tag == Const.ELECTRIC_FIELD)
+        {
+            // Thrown back to the side that he came from.
+            NavAgent.Jump(Object.Position + new Vector3(0, 0, other.Object.Position.Z < Object.Position.Z ? 2 : -2));
+            Paralyze(ParalyzedType.Shocked);
+        }
+    }
+}

@@ -1,0 +1,233 @@
+using System.Numerics;
+using Engine;
+using Engine.Navigation;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Sound;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>The man who has something to hide.</summary>
+public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep, AlertEvent.ISubscribed
+{
+    private AlertEvent _alertEvent = null!;
+    private Noises _noises = null!;
+    private SceneObject _interest = null!;
+    private uint _shortcuts;
+
+    /// <summary>The level's neighbour, or null.</summary>
+    [field: ThreadStatic]
+    public static Neighbor? Current { get; private set; }
+
+    /// <summary>He came to where something had called him.</summary>
+    public event Action? OnReachDestination;
+
+    public override string CharacterId => Const.NEIGHBOR;
+
+    /// <summary>He goes about his business, whatever the player does.</summary>
+    public bool IsIgnorePlayer { get; set; }
+
+    /// <summary>What last caught his attention, or where he is going.</summary>
+    public Vector3 NoiseLocation { get; set; }
+
+    /// <summary>Whether he runs to <see cref="NoiseLocation"/> or only has a look.</summary>
+    internal bool IsAlarmed { get; private set; }
+
+    /// <summary>Who is after somebody climbs through windows and over fences. Otherwise he uses doors.</summary>
+    internal bool IsHunting
+    {
+        set => NavAgent.Areas = value ? NavAreas.All : ~_shortcuts;
+    }
+
+    [Inject]
+    public void Construct(AlertEvent alertEvent, Noises noises) => (_alertEvent, _noises) = (alertEvent, noises);
+
+    public void Step(float seconds)
+    {
+        if (IsAIDisabled)
+        {
+            return;
+        }
+
+        Sight();
+        if (NavAgent.Link is not null)
+        {
+            Cross();
+            return;
+        }
+
+        if (CanChasePlayer())
+        {
+            Chase();
+        }
+
+        if (CurrentState is ChasePlayerState && IsWithinReach())
+        {
+            CatchPlayer();
+        }
+    }
+
+    public override void SetActiveAi(bool isActive)
+    {
+        base.SetActiveAi(isActive);
+        if (isActive)
+        {
+            SetState(new NeighborIdleWaitingState(this), EnemyState.Idle);
+        }
+    }
+
+    public void DisableNeighborAI(bool isDisabled) => IsAIDisabled = isDisabled;
+
+    public override void Patrol() => SetState(new NeighborPatrolingState(this), EnemyState.Patrol);
+
+    public void ReturnToPreviousState()
+    {
+        switch (PreviousEnemyState)
+        {
+            case EnemyState.MoveToPosition:
+                SetState(new NeighborWalkToDestinationState(this), EnemyState.MoveToPosition);
+                break;
+            case EnemyState.ChasePlayer:
+                SetState(new NeighborChasePlayerState(this), EnemyState.ChasePlayer);
+                break;
+            case EnemyState.Patrol:
+                Patrol();
+                break;
+            default:
+                SetState(new NeighborIdleWaitingState(this), EnemyState.Idle);
+                break;
+        }
+    }
+
+    /// <summary>Has a look at a place, unless he has something better to do. Alarmed he runs there.</summary>
+    public void WalkToDestination(Vector3 position, bool isAlarmed = true)
+    {
+        if (LatestState is ChasePlayerState or StunnedState or ParalyzedState or CatchPlayerState or WalkToDestinationState or JumpState || IsFlying)
+        {
+            return;
+        }
+
+        (NoiseLocation, IsAlarmed) = (position, isAlarmed);
+        SetState(new NeighborWalkToDestinationState(this), EnemyState.MoveToPosition);
+    }
+
+    public void StartWalkToMechanismAlarm(Vector3 position) => WalkToDestination(position);
+
+    public void OnEvent(Vector3 position, bool isAggressive)
+    {
+        if (isAggressive)
+        {
+            WalkToDestination(position);
+        }
+    }
+
+    public void Chase()
+    {
+        if (LatestState is not (ChasePlayerState or ParalyzedState or StunnedState or CatchPlayerState or JumpState) && !IsFlying)
+        {
+            SetState(new NeighborChasePlayerState(this), EnemyState.ChasePlayer);
+        }
+    }
+
+    public void CatchPlayer()
+    {
+        if (LatestState is not CatchPlayerState && CanChasePlayer())
+        {
+            Runtime.Log.Info($"{CharacterId} catches the player, {Vector3.Distance(Object.Position, Player!.Object.Position):0.0} m away");
+            SetState(new NeighborCatchPlayerState(this), EnemyState.Catch);
+        }
+    }
+
+    public override void StopChase()
+    {
+        if (LatestState is ChasePlayerState or WalkToDestinationState)
+        {
+            SetState(new NeighborIdleWaitingState(this), EnemyState.Idle);
+        }
+    }
+
+    /// <summary>As <see cref="BaseAI.GoToTargetPosition"/>; where no door leads, he climbs after all.</summary>
+    internal void Stroll(Vector3 position)
+    {
+        // Who is in the water already swims on.
+        IsHunting = IsOnSwimmingArea();
+        GoToTargetPosition(position);
+        if (NavAgent.PathState == PathState.Partial)
+        {
+            NavAgent.ClearPath();
+            IsHunting = true;
+            GoToTargetPosition(position);
+        }
+    }
+
+    /// <summary>Turns his head to a place.</summary>
+    internal void LookTo(Vector3 point)
+    {
+        _interest.Position = point;
+        LookAt(_interest);
+    }
+
+    internal void ArriveAtDestination() => OnReachDestination?.Invoke();
+
+    /// <summary>He stands before a fence, a window or water.</summary>
+    private void Cross()
+    {
+        if (LatestState is not (JumpState or StunnedState or ParalyzedState or CatchPlayerState) && !IsFlying)
+        {
+            SetState(
+                NavAgent.Link!.Area != Const.SWIM_NAVIGATION_AREA_NAME ? new NeighborJumpState(this)
+                : IsOnSwimmingArea() ? new NeighborJumpFromSwimmingPoolState(this)
+                : new NeighborJumpIntoSwimmingPoolState(this),
+                EnemyState.Jumping);
+        }
+    }
+
+    internal override void Recover(bool wasThrown = false)
+    {
+        if (wasThrown && NavAgent.IsOnMesh)
+        {
+            Target = Player;
+            SetState(new NeighborChasePlayerState(this), EnemyState.ChasePlayer);
+        }
+        else
+        {
+            SetState(new NeighborIdleWaitingState(this), EnemyState.Idle);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Current = this;
+        _interest = Scene.Create("NeighborInterest");
+        LookAt(null);
+        var areas = NavWorld.Of(Runtime).Areas;
+        _shortcuts = areas.Mask("Window") | areas.Mask("Fence") | areas.Mask("Roof") | areas.Mask(Const.SWIM_NAVIGATION_AREA_NAME);
+    }
+
+    protected override void OnEnable()
+    {
+        _alertEvent.Listen(this);
+        _noises.Heard += Hear;
+    }
+
+    protected override void OnDisable()
+    {
+        _alertEvent.UnListen(this);
+        _noises.Heard -= Hear;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        IsIgnorePlayer |= Difficulty.GetCurrentDifficultySettings.isNeighborIgnorsPlayer;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Current == this)
+        {
+            Current = null;
+        }
+    }
+}

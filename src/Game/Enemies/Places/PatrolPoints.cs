@@ -1,0 +1,33 @@
+using Engine;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Marks a point of a route that nobody stops at.</summary>
+public sealed class SuppressIdle : Component;
+
+/// <summary>Marks a point of a route where there is something to do.</summary>
+public sealed class CustomIdleAnimation(string clip, SceneObject place, float seconds, NeighbourInteractableObject? thing = null) : Component
+{
+    public string Clip => clip;
+
+    /// <summary>Where exactly he does it, and which way he faces.</summary>
+    public SceneObject Place => place;
+
+    public float Seconds => seconds;
+
+    public void StartInteract() => thing?.StartInteract();
+
+    public void StopInteract() => thing?.StopInteract();
+}
+
+/// <summary>A thing that changes while somebody is busy with it, such as a television.</summary>
+/// <param name="enableAtStart">Whether it is there while he is at it.</param>
+/// <param name="disableAtFinish">Whether it is gone afterwards.</param>
+public sealed class NeighbourInteractableObject(bool enableAtStart = true, bool disableAtFinish = true) : Component
+{
+    public void StartInteract() => Object.Active = enableAtStart;
+
+    public void StopInteract() => Object.Active = !disableAtFinish;
+
+    protected override void OnCreate() => StopInteract();
+}

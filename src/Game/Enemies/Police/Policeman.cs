@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Player;
+using GoldenApples.Sound;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Walks his beat, and arrests whoever hangs about where nobody should.</summary>
+public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, PolicemanAlertEvent.ISubscribed
+{
+    private PolicemanAlertEvent _alertEvent = null!;
+    private bool _isTargetInSight;
+
+    /// <summary>The level's policeman, or null.</summary>
+    [field: ThreadStatic]
+    public static Policeman? Current { get; private set; }
+
+    public override string CharacterId => Const.COP_TAG;
+
+    public bool IsIgnoringPlayer { get; set; }
+
+    /// <summary>He has no business on the neighbour's ground.</summary>
+    internal bool HasLostPlayer => Target is not { } player || (IsOnYard(player) && !player.dangerousZone);
+
+    protected override Clips Curse => Clips.PolicemanAngry;
+
+    protected override float HardHit => 1;
+
+    [Inject]
+    public void Construct(PolicemanAlertEvent alertEvent) => _alertEvent = alertEvent;
+
+    public void Step(float seconds)
+    {
+        if (IsAIDisabled || PlayerControllerNew.Instance is not { } player)
+        {
+            return;
+        }
+
+        Target = player;
+        if (CurrentState is not (StunnedState or ParalyzedState))
+        {
+            _isTargetInSight = IsSeen(player);
+        }
+
+        if (!_isTargetInSight || IsOnYard(player))
+        {
+            return;
+        }
+
+        if (player.dangerousZone && !IsIgnoringPlayer)
+        {
+            Chase();
+        }
+
+        if (CurrentState is PolicemanChasePlayerState && LatestState == CurrentState
+            && Vector3.Distance(player.Object.Position, Object.Position) <= Tuning.DistToCatch)
+        {
+            SetState(new PolicemanCatchPlayerState(this), EnemyState.Catch);
+        }
+    }
+
+    public override void Patrol() => SetState(new PolicemanPatrolingState(this), EnemyState.Patrol);
+
+    public void OnEvent(Vector3 position, bool isAggressive)
+    {
+        if (isAggressive)
+        {
+            Chase();
+        }
+    }
+
+    public void Chase()
+    {
+        if (LatestState is not (ChasePlayerState or ParalyzedState or StunnedState or CatchPlayerState) && !IsFlying)
+        {
+            SetState(new PolicemanChasePlayerState(this), EnemyState.ChasePlayer);
+        }
+    }
+
+    /// <summary>Somebody he is fond of was hurt: he comes from whatever he is doing.</summary>
+    public void Protect() => SetState(new PolicemanChasePlayerState(this), EnemyState.ChasePlayer);
+
+    public override void StopChase() => SetState(new PolicemanIdleWaitingState(this), EnemyState.Idle);
+
+    internal override void Recover(bool wasThrown = false)
+    {
+        if (wasThrown ? NavAgent.IsOnMesh : !IsIgnoringPlayer)
+        {
+            SetState(new PolicemanChasePlayerState(this), EnemyState.ChasePlayer);
+        }
+        else
+        {
+            StopChase();
+        }
+    }
+
+    protected override void InvokeAlertEvent(bool isAggressive) => Event2?.Invoke().Publish(Object.Position, isAggressive);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Current = this;
+    }
+
+    protected override void OnEnable() => _alertEvent.Listen(this);
+
+    protected override void OnDisable()
+    {
+        _alertEvent.UnListen(this);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        IsIgnoringPlayer |= Difficulty.GetCurrentDifficultySettings.isPolicemanIgnorsPlayer;
+        StopChase();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Current == this)
+        {
+            Current = null;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using GoldenApples.Common;
+using GoldenApples.Player;
+using GoldenApples.Services;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Enemies;
+
+public sealed class PolicemanIdleWaitingState(Policeman policeman) : IdleWaitingState(policeman)
+{
+    private const float Shortest = 2;
+    private const float Longest = 4;
+
+    protected override async Task IdleWaiting(CancellationToken stop)
+    {
+        policeman.Halt();
+        policeman.LookAt(null);
+        policeman.CharacterSkin.SetBaseTexture();
+        policeman.CharacterSkin.SetAnimation(AnimState.Idle);
+        await Waits.Seconds(float.Lerp(Shortest, Longest, policeman.Runtime.Random.NextSingle()), stop);
+        policeman.Patrol();
+    }
+}
+
+/// <summary>One leg of his beat.</summary>
+public sealed class PolicemanPatrolingState(Policeman policeman) : PatrolingState(policeman)
+{
+    protected override async Task Patroling(CancellationToken stop)
+    {
+        if (policeman.HasPatrolPoints)
+        {
+            policeman.LookAt(null);
+            policeman.GoToTargetPosition(policeman.GetNextPatrolPoint().Position);
+            policeman.Hurry(policeman.WalkSpeed);
+            await policeman.Arrive(stop);
+            policeman.Patrol();
+        }
+    }
+}
+
+/// <summary>Halt, in the name of the law!</summary>
+public sealed class PolicemanChasePlayerState(Policeman policeman) : ChasePlayerState(policeman)
+{
+    protected override async Task ChasePlayer(CancellationToken stop)
+    {
+        if (policeman.Target is not { } player)
+        {
+            policeman.StopChase();
+            return;
+        }
+
+        policeman.Report(EventId.PrepareEnemy);
+        policeman.LookAt(player.Eyes);
+        policeman.Halt();
+        policeman.Say("PolicemanAngry");
+        var call = policeman.CharacterSkin.Play("Halt", 0.1f);
+        await policeman.Face(player.Object.Position, stop);
+        await Waits.Seconds(call / 2, stop);
+        policeman.Hurry(policeman.RunSpeed);
+        while (!policeman.HasLostPlayer)
+        {
+            policeman.GoToTargetPosition(player.Object.Position);
+            await Waits.NextFrame(stop);
+        }
+
+        policeman.StopChase();
+    }
+}
+
+/// <summary>The night ends here, and begins anew.</summary>
+public sealed class PolicemanCatchPlayerState(Policeman policeman) : CatchPlayerState(policeman)
+{
+    // Degrees a second in which the player is turned around.
+    private const float TurnSpeed = 220;
+
+    private PlayerControllerNew? _caught;
+
+    /// <summary>Whoever calls him away frees the player.</summary>
+    public override void Dispose() => _caught?.UnStopPlayer();
+
+    protected override async Task CatchPlayer(PlayerControllerNew player, CancellationToken stop)
+    {
+        _caught = player;
+        while (player.View.TurnTo(policeman.Head, TurnSpeed * policeman.Runtime.Clock.FrameSeconds))
+        {
+            await Waits.NextFrame(stop);
+        }
+
+        policeman.WindowHandler.OpenWindow(
+            WindowType.ScreenBlocker,
+            new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, policeman.RestartLevel));
+    }
+}

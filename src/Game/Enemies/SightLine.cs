@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.Player;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Whether nothing but glass stands between an eye and the player.</summary>
+internal static class SightLine
+{
+    private const int MostPanes = 4;
+
+    /// <param name="self">The looker's own body doesn't hide anything from him.</param>
+    public static bool IsFree(Vector3 eye, PlayerControllerNew player, Body? self)
+    {
+        var physics = PhysicsWorld.Of(player.Runtime);
+        // The middle of the body: who ducks behind a low wall is hidden.
+        var aim = player.Object.Require<CapsuleCollider>().WorldCenter;
+        var from = eye;
+        for (var i = 0; i < MostPanes; i++)
+        {
+            var way = aim - from;
+            if (!physics.Ray(from, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, self) || hit.Body == player.Body)
+            {
+                return true;
+            }
+
+            if (hit.Object.Tag != "Glass")
+            {
+                return false;
+            }
+
+            from = hit.Point + (Vector3.Normalize(way) * 0.05f);
+        }
+
+        return false;
+    }
+}

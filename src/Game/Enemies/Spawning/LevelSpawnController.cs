@@ -1,0 +1,94 @@
+using Engine;
+using Engine.Models;
+using Engine.Navigation;
+using Engine.Physics;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Lets the level's people come when everything else is in its place.</summary>
+public sealed class LevelSpawnController(LevelDifficultySpawnData data, DifficultyDataHolder difficulty, Scene scene) : IInitializable
+{
+    private const string NeighborModel = "models/characters/Neighbour.glb";
+    private const string PolicemanModel = "models/characters/Policeman.glb";
+
+    private static readonly EnemyTuning NeighborTuning = new();
+    private static readonly EnemyTuning PolicemanTuning = new() { WalkSpeed = 1.15f, RunSpeed = 4.1f, DistToCatch = 1.3f };
+
+    /// <summary>Everybody is there.</summary>
+    public event Action? OnSpawnCompleted;
+
+    /// <summary>Reads the people's models beside the game, before the level begins.</summary>
+    public static void Prepare(Runtime runtime)
+    {
+        foreach (var model in (string[])[CharacterSkin.ClipsFile, NeighborModel, PolicemanModel, .. TownCast.All.Select(who => who.Model)])
+        {
+            runtime.LoadModel(model, "the level's people");
+        }
+    }
+
+    public void Initialize()
+    {
+        Spawn(data.SpawnData);
+        if (data.ModeData.TryGetValue(difficulty.GetCurrentDifficultyMode, out var more))
+        {
+            Spawn(more);
+        }
+
+        OnSpawnCompleted?.Invoke();
+    }
+
+    private void Spawn(LevelSpawnData people)
+    {
+        if (people.Neighbor is { } neighbor)
+        {
+            Spawn(neighbor, Const.NEIGHBOR, Const.ENEMY_TAG, NeighborModel, skin => new Neighbor(NeighborTuning) { CharacterSkin = skin });
+        }
+
+        if (people.Policeman is { } policeman)
+        {
+            Spawn(policeman, "Policeman", Const.COP_TAG, PolicemanModel, skin => new Policeman(PolicemanTuning) { CharacterSkin = skin });
+        }
+
+        foreach (var (who, where) in people.Townsfolk)
+        {
+            Spawn(who, where);
+        }
+    }
+
+    private void Spawn(SpawnData where, string name, string tag, string model, Func<ICharacterSkin, BaseAI> make) => scene.Assemble(() =>
+    {
+        var somebody = CreateBody(name, where.SpawnPoint);
+        somebody.Tag = tag;
+        somebody.Add(new NavAgent { Acceleration = 6, TurnSpeed = 300, TurnsFirst = true });
+        var ai = somebody.Add(make(CharacterSkin.Dress(somebody, model)));
+        ai.SetPatrolPoints(where.PatrolPoints);
+        ai.PatrolMode = where.PatrolMode;
+        if (where.DetectDistance is { } metres)
+        {
+            ai.SetDetectDistance(metres);
+        }
+
+        ai.Patrol();
+        somebody.Active = !where.DeactivateOnSpawn;
+    });
+
+    private void Spawn(NpcCharacter who, SceneObject where) => scene.Assemble(() =>
+    {
+        var somebody = CreateBody(who.Name, where);
+        var skin = CharacterSkin.Dress(somebody, who.Model);
+        somebody.Add(who == TownCast.MrCao ? new MrCao(who) { Skin = skin } : new Npc(who) { Skin = skin });
+    });
+
+    private SceneObject CreateBody(string name, SceneObject where)
+    {
+        var somebody = scene.Create(name);
+        somebody.Place(where.Position, where.Rotation);
+        somebody.Add(new CapsuleCollider { Radius = 0.38f, Height = 1.85f, Center = new(0, 0.93f, 0) });
+        somebody.Add(new Body { IsKinematic = true, UseGravity = false });
+        somebody.Add(new Flight());
+        return somebody;
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+using GoldenApples.Config;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>Where somebody begins, and where he goes from there.</summary>
+public sealed record SpawnData(SceneObject SpawnPoint, IReadOnlyList<SceneObject> PatrolPoints)
+{
+    public PatrolMode PatrolMode { get; init; }
+
+    /// <summary>How far he sees; null for what the difficulty says.</summary>
+    public float? DetectDistance { get; init; }
+
+    /// <summary>He waits unseen until somebody calls him.</summary>
+    public bool DeactivateOnSpawn { get; init; }
+}
+
+/// <summary>Who lives in a level. Null for nobody.</summary>
+public sealed record LevelSpawnData
+{
+    public SpawnData? Neighbor { get; init; }
+
+    public SpawnData? Policeman { get; init; }
+
+    /// <summary>Who stands where.</summary>
+    public IReadOnlyList<(NpcCharacter Who, SceneObject Where)> Townsfolk { get; init; } = [];
+}
+
+/// <summary>Who lives in a level at every difficulty, and who comes with one of them.</summary>
+public sealed record LevelDifficultySpawnData(LevelSpawnData SpawnData)
+{
+    public IReadOnlyDictionary<DifficultyMode, LevelSpawnData> ModeData { get; init; } = new Dictionary<DifficultyMode, LevelSpawnData>();
+}

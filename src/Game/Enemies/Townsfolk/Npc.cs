@@ -1,0 +1,185 @@
+using Engine;
+using Engine.Audio;
+using Engine.Physics;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Controls;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>How somebody feels just now.</summary>
+public enum Mood
+{
+    Idle,
+    Frozen,
+    Shocked,
+    Angry,
+    Happy,
+    Sad,
+    Grabbed,
+    Thrown,
+}
+
+/// <summary>What makes one of the townsfolk different from the others.</summary>
+public sealed record NpcCharacter(string Name, string Model, string AngryVoice)
+{
+    public string IdleClip { get; init; } = "Idle";
+}
+
+/// <summary>Somebody of the town, who minds his own business until the player makes it his.</summary>
+public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
+{
+    private const float AngrySeconds = 5;
+    private const float HappySeconds = 4;
+    private const float SadSeconds = 5;
+
+    private DifficultyDataHolder _difficulty = null!;
+    private Flight _flight = null!;
+    private Routine? _feeling;
+
+    public required ICharacterSkin Skin { get; init; }
+
+    public Mood Mood { get; private set; }
+
+    public bool IsIdle => Mood == Mood.Idle;
+
+    public bool IsFrozen => Mood == Mood.Frozen;
+
+    public bool IsShoked => Mood == Mood.Shocked;
+
+    public bool IsGrabbed => Mood == Mood.Grabbed;
+
+    /// <summary>Stiff or in the air: nothing can be done with him.</summary>
+    public bool IsHelpless => Mood is Mood.Frozen or Mood.Shocked or Mood.Grabbed or Mood.Thrown;
+
+    protected NpcCharacter Character => character;
+
+    protected DifficultyDataHolder Difficulty => _difficulty;
+
+    [Inject]
+    public void InstallBindings(DifficultyDataHolder difficulty) => _difficulty = difficulty;
+
+    public override void UpdateHud() =>
+        InputSystem.SpecialButtonState = IsIdle ? SpecialButtonStates.Interact : SpecialButtonStates.Inactive;
+
+    public void MakeIdle() => Feel(Mood.Idle, _ =>
+    {
+        Skin.Play(character.IdleClip, 0.4f);
+        return Task.CompletedTask;
+    });
+
+    public void MakeAngry() => Feel(Mood.Angry, stop =>
+    {
+        Say(character.AngryVoice);
+        return Show("Angry", AngrySeconds, stop);
+    });
+
+    public void MakeHappy() => Feel(Mood.Happy, stop => Show("Happy", HappySeconds, stop));
+
+    public void MakeSad() => Feel(Mood.Sad, stop => Show("Sad", SadSeconds, stop));
+
+    public void TryMakeAngry() => Unless(IsFrozen || IsShoked, MakeAngry);
+
+    public void TryMakeHappy() => Unless(IsFrozen || IsShoked, MakeHappy);
+
+    public void TryMakeSad() => Unless(IsFrozen || IsShoked, MakeSad);
+
+    public virtual void Stun(StunType type)
+    {
+        if (IsGrabbed)
+        {
+            return;
+        }
+
+        switch (type)
+        {
+            case StunType.Freeze:
+                Feel(Mood.Frozen, async stop =>
+                {
+                    Skin.SetFreezeTexture();
+                    Skin.AnimatorController.Speed = 0;
+                    await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.freezeDuration, stop);
+                    MakeAngry();
+                });
+                break;
+            case StunType.Shocked:
+                Feel(Mood.Shocked, async stop =>
+                {
+                    Skin.Play("Electrocuted", 0.1f);
+                    await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.shockedDuration, stop);
+                    MakeAngry();
+                });
+                break;
+            default:
+                MakeAngry();
+                break;
+        }
+    }
+
+    public void ContactEnter(in Contact contact)
+    {
+        if ((contact.Other.Body?.Object ?? contact.Other.Object).Get<WorldItem>() is not null && contact.OtherVelocity.Length() > 1)
+        {
+            Stun(StunType.Hit);
+        }
+    }
+
+    protected override void Use() => MakeHappy();
+
+    protected override void OnCreate()
+    {
+        _flight = Object.Require<Flight>();
+        _flight.Grabbed += () => Feel(Mood.Grabbed, _ =>
+        {
+            Skin.Play("Grabbed");
+            return Task.CompletedTask;
+        });
+        _flight.Thrown += () => Feel(Mood.Thrown, async stop =>
+        {
+            await _flight.Land(stop);
+            MakeAngry();
+        });
+    }
+
+    protected override void OnStart()
+    {
+        MakeIdle();
+        // He keeps an eye on who is near.
+        Skin.LookAt(PlayerControllerNew.Instance?.Eyes);
+    }
+
+    protected void Say(string words) => Runtime.Find<Speakers>()?.Play(words, Object.Position + new System.Numerics.Vector3(0, 1.5f, 0));
+
+    /// <summary>Does something once, in no special mood.</summary>
+    protected void Gesture(string clip) => Feel(Mood.Idle, async stop =>
+    {
+        await Runtime.Waits.Seconds(Skin.Play(clip, 0.25f), stop);
+        MakeIdle();
+    });
+
+    private static void Unless(bool isStiff, Action makeFeel)
+    {
+        if (!isStiff)
+        {
+            makeFeel();
+        }
+    }
+
+    private async Task Show(string clip, float seconds, CancellationToken stop)
+    {
+        Skin.Play(clip, 0.25f);
+        await Runtime.Waits.Seconds(seconds, stop);
+        MakeIdle();
+    }
+
+    private void Feel(Mood mood, Func<CancellationToken, Task> live)
+    {
+        _feeling?.Stop();
+        Skin.SetBaseTexture();
+        Skin.AnimatorController.Speed = 1;
+        Mood = mood;
+        _feeling = Run(live);
+    }
+}

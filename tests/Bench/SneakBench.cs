@@ -1,0 +1,131 @@
+using System.Diagnostics;
+using System.Numerics;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Player;
+using Playtest;
+
+namespace Bench;
+
+/// <summary>Evenings at the neighbour's: how often players of different habits get caught, and how he behaves himself.</summary>
+internal static class SneakBench
+{
+    private const float LongestEvening = 150;
+
+    private static readonly (string From, string To)[] Ways =
+        [("GatesZone", "BrownKeySpot"), ("BrownKeySpot", "BrownKeyAttic"), ("BrownKeyAttic", "GatesZone")];
+
+    public static void Print(int evenings)
+    {
+        Console.WriteLine($"{"mode",-8}{"player",-10}{"caught",8}{"arrived",9}{"noticed",9}{"after s",9}{"gives up s",12}{"stuck",7}{"step ms",9}");
+        foreach (var mode in (DifficultyMode[])[DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane])
+        {
+            foreach (var habit in Enum.GetValues<Habit>())
+            {
+                var sum = Measure(mode, habit, evenings);
+                Console.WriteLine(
+                    $"{mode,-8}{habit,-10}{Share(sum.Caught),8}{Share(sum.Arrived),9}{Share(sum.Noticed),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Longest,9:0.0}");
+                string Share(int count) => $"{100f * count / evenings:0} %";
+            }
+        }
+
+        static string Mean(List<float> seconds) => seconds.Count == 0 ? "-" : $"{seconds.Average():0.0}";
+    }
+
+    private static Sum Measure(DifficultyMode mode, Habit habit, int evenings)
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do("start Level1");
+        play.Scene.OfType<GoldenApples.Scenes.SceneServices>().Single().Context.Resolve<DifficultyDataHolder>().SetDifficultyLevel(mode);
+        var sum = new Sum();
+        var him = Neighbor.Current!;
+        play.Runtime.Log.Written += entry => sum.Stuck += entry.Message.Contains("is stuck") ? 1 : 0;
+        if (Environment.GetEnvironmentVariable("SNEAK_LOG") is not null)
+        {
+            play.Runtime.Log.Written += entry => Console.WriteLine($"  {sum.Time,5:0.0} {entry.Message}");
+        }
+
+        him.OnStateChanged += (_, state) =>
+        {
+            if (state is ChasePlayerState && !float.IsNaN(sum.Time))
+            {
+                sum.Chased ??= sum.Time;
+            }
+            else if (state is not (ChasePlayerState or WalkToDestinationState or JumpState or CatchPlayerState) && sum.Chased is { } since)
+            {
+                sum.GaveUpAfter.Add(sum.Time - since);
+                sum.Chased = null;
+            }
+        };
+        for (var i = 0; i < evenings; i++)
+        {
+            Spend(play, him, habit, i, sum);
+        }
+
+        return sum;
+    }
+
+    private static void Spend(Play play, Neighbor him, Habit habit, int evening, Sum sum)
+    {
+        var (from, to) = Ways[evening % Ways.Length];
+        var luck = new Random(evening);
+        var route = him.GetPatrolPoints();
+        var start = play.Scene.Require(habit == Habit.Still ? "BatteryFirstLiving1" : from).Position;
+        // Nobody begins before his nose.
+        var first = luck.Next(route.Count);
+        while (Vector3.Distance(route[first].Position, start) < 9)
+        {
+            first = (first + 1) % route.Count;
+        }
+
+        him.SetPatrolPoints([.. route.Skip(first), .. route.Take(first)]);
+        him.SetPosition(route[first].Position);
+        him.Forget();
+        him.Patrol();
+        var player = PlayerControllerNew.Instance!;
+        player.UnStopPlayer();
+        player.Object.Place(start + new Vector3(0, 0.2f, 0), Quaternion.Identity);
+        var burglar = new Burglar(play, habit);
+        var goal = play.Scene.Require(to).Position;
+        var noticed = false;
+        sum.Chased = null;
+        for (sum.Time = 0; sum.Time < LongestEvening; sum.Time += play.FrameSeconds)
+        {
+            var began = Stopwatch.GetTimestamp();
+            var isThere = burglar.Go(goal);
+            sum.Longest = Math.Max(sum.Longest, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+            if (!noticed && him.CurrentState is ChasePlayerState)
+            {
+                noticed = true;
+                sum.Noticed++;
+                sum.NoticedAfter.Add(sum.Time);
+            }
+
+            if (him.CurrentState is CatchPlayerState)
+            {
+                sum.Caught++;
+                break;
+            }
+
+            if (isThere)
+            {
+                sum.Arrived++;
+                break;
+            }
+        }
+
+        play.Hands.Rest();
+    }
+
+    private sealed class Sum
+    {
+        public int Caught, Arrived, Noticed, Stuck;
+        public double Longest;
+        public float Time = float.NaN;
+        public float? Chased;
+
+        public List<float> NoticedAfter { get; } = [];
+
+        public List<float> GaveUpAfter { get; } = [];
+    }
+}
