@@ -84,7 +84,7 @@ public sealed class MeshPart
     public Vector4[] Weights { get; init; } = [];
 }
 
-/// <param name="Name">Special names have looks of their own: Glow, Glass, Water, Leaf, Window.</param>
+/// <param name="Name">Special names have looks of their own: Glow, Gloss, Gold, Glass, Water, Leaf, Window.</param>
 /// <param name="Texture">The encoded picture inside the model's file, or null.</param>
 public sealed record Material(string Name, Vector4 Color, Vector3 Emission, bool DoubleSided, byte[]? Texture);
 
