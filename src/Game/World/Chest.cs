@@ -11,23 +11,18 @@ using GoldenApples.Ui;
 namespace GoldenApples.World;
 
 /// <summary>A chest of the player's own. Whatever he puts in is there again wherever he finds another one.</summary>
-public sealed class Chest(SceneObject chestTopHolder) : Component, IInteractable, IChest
+public sealed class Chest(SceneObject chestTopHolder) : Usable, IChest
 {
     private const float OpenAngle = -90;
     private const float Height = 0.45f;
 
     private IWindowHandler _windowHandler = null!;
-    private InputSystem _input = null!;
     private Tweener _tweens = null!;
     private Quaternion _closed;
-
-    public event Action? OnInteracted;
 
     public event Action? OnChestOpened;
 
     public event Action? OnChestClosed;
-
-    public SceneObject gameObject => Object;
 
     /// <summary>The player has opened it before.</summary>
     public bool IsInteracted { get; private set; }
@@ -36,8 +31,7 @@ public sealed class Chest(SceneObject chestTopHolder) : Component, IInteractable
     public bool IsTutorial { get; set; }
 
     [Inject]
-    public void InstallBindings(IWindowHandler windowHandler, InputSystem input, Tweener tweens) =>
-        (_windowHandler, _input, _tweens) = (windowHandler, input, tweens);
+    public void InstallBindings(IWindowHandler windowHandler, Tweener tweens) => (_windowHandler, _tweens) = (windowHandler, tweens);
 
     /// <summary>Makes a chest of the one below a lid, which turns on its origin.</summary>
     public static Chest Below(SceneObject lid)
@@ -53,15 +47,6 @@ public sealed class Chest(SceneObject chestTopHolder) : Component, IInteractable
         return chest.Add(new Chest(lid));
     }
 
-    public void Interact()
-    {
-        _windowHandler.OpenWindow(WindowType.ChestView, new ChestContractor.OpenData(this, IsTutorial && !IsInteracted));
-        IsInteracted = true;
-        OnInteracted?.Invoke();
-    }
-
-    public void UpdateHud() => _input.SpecialButtonState = SpecialButtonStates.Interact;
-
     public void AnimateOpen()
     {
         Turn(OpenAngle, 1.5f, Ease.OutBounce);
@@ -72,6 +57,12 @@ public sealed class Chest(SceneObject chestTopHolder) : Component, IInteractable
     {
         Turn(0, 1, Ease.OutBounce);
         OnChestClosed?.Invoke();
+    }
+
+    protected override void Use()
+    {
+        _windowHandler.OpenWindow(WindowType.ChestView, new ChestContractor.OpenData(this, IsTutorial && !IsInteracted));
+        IsInteracted = true;
     }
 
     protected override void OnCreate() => _closed = chestTopHolder.LocalRotation;

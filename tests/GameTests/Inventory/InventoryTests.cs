@@ -193,6 +193,36 @@ public sealed class InventoryTests : IDisposable
         _play.Do("go MainMenu");
     }
 
+    [Fact]
+    public void An_open_backpack_that_is_looked_at_allocates_nothing()
+    {
+        Give([.. Enum.GetValues<ItemType>().Where(k => k != None)]);
+        _play.Wait(3);
+        var closed = Allocated();
+        _play.Do("press I");
+        _play.Do("expect text Backpack");
+        _play.Wait(3);
+        Assert.InRange(Allocated(), 0, closed);
+    }
+
+    /// <summary>In a hundred frames, at best.</summary>
+    private long Allocated()
+    {
+        var least = long.MaxValue;
+        for (var round = 0; round < 8; round++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 100; i++)
+            {
+                _play.Runtime.Frame(0.02f);
+            }
+
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        return least;
+    }
+
     private void Start() => _play.Do("start Course");
 
     private void Give(params ItemType[] kinds) => Array.ForEach(kinds, kind => Inventory.Purchase(kind, 1));

@@ -48,6 +48,7 @@ public sealed class BeltContractor : Contractor
             ConcreteView.ItemClicked = ItemClicked;
             inventory.InventoryDataHolder.Changed += Update;
             mediator.OnHandsChange += Update;
+            mediator.OnPickUpItem += Announce;
             inputSystem.OnBelt += TakeFrom;
             inputSystem.OnBeltTurn += Turn;
             inputSystem.OnBackpack += OpenBackpack;
@@ -64,6 +65,7 @@ public sealed class BeltContractor : Contractor
         {
             inventory.InventoryDataHolder.Changed -= Update;
             mediator.OnHandsChange -= Update;
+            mediator.OnPickUpItem -= Announce;
             inputSystem.OnBelt -= TakeFrom;
             inputSystem.OnBeltTurn -= Turn;
             inputSystem.OnBackpack -= OpenBackpack;
@@ -152,8 +154,18 @@ public sealed class BeltContractor : Contractor
         {
             audioSystem.PlaySound(Clips.HangUpOfBackpack);
             Player!.InteractSystem.TakeFromInventory(mediator.FindReference(item).WorldItem);
-            ConcreteView.Announce(ItemFace.Of(item, configHolder.ItemsConfig).Name);
+            Announce(item);
         }
+
+        private void Announce(BackpackItem thing)
+        {
+            if (mediator.GetItem(thing) is { } item)
+            {
+                Announce(item);
+            }
+        }
+
+        private void Announce(Item item) => ConcreteView.Announce(ItemFace.Of(item, configHolder.ItemsConfig).Name);
 
         private void PutAway()
         {
@@ -231,7 +243,7 @@ public sealed class BeltView : Contractor.View<BeltContractor>
         }
     }
 
-    /// <summary>Says what has come into the hands.</summary>
+    /// <summary>Says what the player has got hold of.</summary>
     public void Announce(string term)
     {
         _name.Term = term;

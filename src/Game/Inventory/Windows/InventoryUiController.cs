@@ -37,6 +37,7 @@ public abstract class InventoryUiController<TView>(TView view, IWindowHandler wi
         ConcreteView.ItemClicked = ItemClicked;
         ConcreteView.ItemMoved = MoveItem;
         ConcreteView.ItemDropped = DropItem;
+        Update();
     }
 
     public override void Open(object? openData)
