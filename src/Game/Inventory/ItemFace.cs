@@ -15,9 +15,15 @@ public readonly record struct ItemFace(string Name, string Description, string P
     public static ItemFace Of(Item item, ItemsConfig config) => item switch
     {
         AlienParcelItem parcel => OfParcel(parcel.AdditionalData.receiver),
-        PuzzleItem { AdditionalData.puzzleType: > 0 and var part } => Of(item.Type, config) with { Picture = PictureOf($"Puzzle{(int)part + 1}") },
-        BrokenCardItem { AdditionalData.cardType: BrokenCardType.Right } => Of(item.Type, config) with { Picture = PictureOf("BrokenCard2") },
-        _ => Of(item.Type, config),
+        _ => Of(item.Type, config) with { Picture = PictureOf(ShapeOf(item)) },
+    };
+
+    /// <summary>The name of the prop that an item looks like. Some kinds come in several.</summary>
+    public static string ShapeOf(Item item) => item switch
+    {
+        PuzzleItem { AdditionalData.puzzleType: > 0 and var part } => $"Puzzle{(int)part + 1}",
+        BrokenCardItem { AdditionalData.cardType: BrokenCardType.Right } => "BrokenCard2",
+        _ => $"{item.Type}",
     };
 
     private static ItemFace OfParcel(AlienParcelReceiver receiver)

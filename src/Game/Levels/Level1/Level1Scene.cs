@@ -4,7 +4,9 @@ using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
+using GoldenApples.Config;
 using GoldenApples.Enemies;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;
@@ -16,6 +18,9 @@ namespace GoldenApples.Levels.Level1;
 public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(app)
 {
     private const string Town = "models/levels/Level1.glb";
+
+    private const int AppleTrees = 5;
+    private const float AppleSeconds = 40;
 
     private bool IsNight => atmosphere != Atmosphere.Day;
 
@@ -41,6 +46,12 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         town.AddWorldItems();
         scene.AddPlayer(town.Require(IsNight ? "PlayerNightStart" : "PlayerStart")).Object.Add(new TargetTriggersInteractor());
         AlienCat.AddTo(scene, town.Require(Level1Places.AlienCat), town.Require(Level1Places.AlienCatNoise));
+        for (var tree = 1; tree <= AppleTrees; tree++)
+        {
+            scene.Create("Apples").Add(new InventoryItemAutoSpawner(
+                ItemType.Apple, AppleSeconds, town.Require($"AppleTree{tree}A"), town.Require($"AppleTree{tree}B")));
+        }
+
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
