@@ -11,13 +11,16 @@ public sealed class Signal
 {
     private Action? _listeners;
 
-    public static Signal operator +(Signal signal, Action listener)
+    /// <summary>For who calls them one by one.</summary>
+    public Action? Listeners => _listeners;
+
+    public static Signal operator +(Signal signal, Action? listener)
     {
         signal._listeners += listener;
         return signal;
     }
 
-    public static Signal operator -(Signal signal, Action listener)
+    public static Signal operator -(Signal signal, Action? listener)
     {
         signal._listeners -= listener;
         return signal;
@@ -31,13 +34,16 @@ public sealed class Signal<T>
 {
     private Action<T>? _listeners;
 
-    public static Signal<T> operator +(Signal<T> signal, Action<T> listener)
+    /// <inheritdoc cref="Signal.Listeners"/>
+    public Action<T>? Listeners => _listeners;
+
+    public static Signal<T> operator +(Signal<T> signal, Action<T>? listener)
     {
         signal._listeners += listener;
         return signal;
     }
 
-    public static Signal<T> operator -(Signal<T> signal, Action<T> listener)
+    public static Signal<T> operator -(Signal<T> signal, Action<T>? listener)
     {
         signal._listeners -= listener;
         return signal;

@@ -35,13 +35,13 @@ public sealed class AdvernoManager(
     private bool _isRewardedBusy;
     private bool _isRewardReceived;
 
-    public event Action? OnRewardedCompleted;
+    public Signal OnRewardedCompleted { get; set; } = new();
 
-    public event Action? OnRewardedStartLoading;
+    public Signal OnRewardedStartLoading { get; set; } = new();
 
-    public event Action? OnRewardedFinishLoading;
+    public Signal OnRewardedFinishLoading { get; set; } = new();
 
-    public event Action? OnInterstitialClosed;
+    public Signal OnInterstitialClosed { get; set; } = new();
 
     public RewardedState RewardedState { get; set; }
 
@@ -142,10 +142,10 @@ public sealed class AdvernoManager(
     private async Task AwaitRewarded(CancellationToken stop)
     {
         var ad = Request(AdType.RewardedVideo);
-        OnRewardedStartLoading?.Invoke();
+        OnRewardedStartLoading.Invoke();
         var end = runtime.Clock.Real + RewardedPatience;
         await runtime.Waits.Until(() => ad.IsLoaded || runtime.Clock.Real >= end, stop);
-        OnRewardedFinishLoading?.Invoke();
+        OnRewardedFinishLoading.Invoke();
         _isRewardedBusy = ad.IsLoaded;
         if (ad.IsLoaded)
         {
@@ -249,9 +249,9 @@ public sealed class AdvernoManager(
     }
 
     /// <summary>One listener's fault takes nothing from the others.</summary>
-    private void Tell(Action? listeners)
+    private void Tell(Signal signal)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        foreach (var listener in Delegate.EnumerateInvocationList(signal.Listeners))
         {
             runtime.Guard(listener, static l => l());
         }

@@ -22,7 +22,7 @@ public abstract class Chapter
     /// <summary><see cref="ChapterData"/> wants to be written.</summary>
     public event Action? SaveChangesEvent;
 
-    public event Action? CurrentQuestChanged;
+    public Signal CurrentQuestChanged { get; set; } = new();
 
     /// <summary>Its saved part, found again by its name.</summary>
     public ChapterData ChapterData { get; set; } = new();
@@ -44,8 +44,8 @@ public abstract class Chapter
             {
                 field = value;
                 OnCurrentQuestChanged();
-                CurrentQuestChanged?.Invoke();
-                Infrastructure.TaskJournalHandler.CurrentQuestChanged?.Invoke();
+                CurrentQuestChanged.Invoke();
+                Infrastructure.TaskJournalHandler.CurrentQuestChanged.Invoke();
             }
         }
     }

@@ -46,7 +46,7 @@ public sealed class PopupReborn : Contractor
             _data = openData as RebornOpenData ?? new RebornOpenData();
             _data.OnOpenAdditional?.Invoke();
             analytics.DesignEventShowPopup(Type);
-            advertisement.OnRewardedCompleted += RewardedFinished;
+            Hear(advertisement.OnRewardedCompleted, RewardedFinished);
             rebornHandler.RebornStart();
             ConcreteView.EnableRebornForAds(rebornHandler.IsFirstReborn);
             _offer = scene.Run(async stop =>
@@ -72,7 +72,6 @@ public sealed class PopupReborn : Contractor
         {
             _offer?.Stop();
             Caught.LookAway();
-            advertisement.OnRewardedCompleted -= RewardedFinished;
         }
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)

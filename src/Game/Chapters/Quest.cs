@@ -39,7 +39,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     public event Action<Quest>? OnQuestFailed;
 
-    public event Action? OnHintsLeftChanged;
+    public Signal OnHintsLeftChanged { get; set; } = new();
 
     /// <summary>The player has dropped what he needs for this quest.</summary>
     public event Action<SceneObject>? OnQuestItemDropped;
@@ -71,7 +71,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             if (field != value)
             {
                 field = value;
-                OnHintsLeftChanged?.Invoke();
+                OnHintsLeftChanged.Invoke();
             }
         }
     }

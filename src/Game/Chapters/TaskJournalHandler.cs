@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GoldenApples.Chapters;
 
 /// <summary>What the player's journal tells of: the quests of the chapter that runs.</summary>
@@ -6,10 +8,10 @@ public sealed class TaskJournalHandler
     private readonly List<Quest> _quests = [];
 
     /// <summary>Raised at every writing of <see cref="IsTaskJournalAvailable"/>, changed or not.</summary>
-    public event Action<bool>? OnAvailabilityChanged;
+    public Signal<bool> OnAvailabilityChanged { get; set; } = new();
 
     /// <summary>Told by chapters, after their own listeners.</summary>
-    public Action? CurrentQuestChanged;
+    public Signal CurrentQuestChanged { get; set; } = new();
 
     public IReadOnlyList<Quest> Quests => _quests;
 
@@ -20,7 +22,7 @@ public sealed class TaskJournalHandler
         set
         {
             field = value;
-            OnAvailabilityChanged?.Invoke(value);
+            OnAvailabilityChanged.Invoke(value);
         }
     }
 

@@ -1,13 +1,15 @@
+using Engine;
+
 namespace GoldenApples.Controls;
 
 /// <summary>The switchboard of everything on the screen of a level: the game calls, the windows listen.</summary>
 public sealed class HudHandler
 {
-    public event Action<bool>? OnSitButtonAnimate;
+    public Signal<bool> OnSitButtonAnimate { get; set; } = new();
 
-    public event Action<bool>? OnHudActiveSet;
+    public Signal<bool> OnHudActiveSet { get; set; } = new();
 
-    public event Action<bool>? OnAlienTabletActiveSet;
+    public Signal<bool> OnAlienTabletActiveSet { get; set; } = new();
 
     public bool IsHudActive { get; private set; } = true;
 
@@ -17,16 +19,16 @@ public sealed class HudHandler
     public void SetHudActive(bool value)
     {
         IsHudActive = value;
-        OnHudActiveSet?.Invoke(value);
+        OnHudActiveSet.Invoke(value);
     }
 
     /// <summary>Shows the way to the alien tablet, once the player has it.</summary>
     public void AlienTabletActiveSet(bool value)
     {
         IsAlienTabletActive = value;
-        OnAlienTabletActiveSet?.Invoke(value);
+        OnAlienTabletActiveSet.Invoke(value);
     }
 
     /// <summary>Shows how to sit down, until it is called off.</summary>
-    public void SitAnimate(bool status) => OnSitButtonAnimate?.Invoke(status);
+    public void SitAnimate(bool status) => OnSitButtonAnimate.Invoke(status);
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GoldenApples.Controls;
 
 /// <summary>What the special button does when pressed.</summary>
@@ -32,8 +34,8 @@ public enum ThrowButtonStates
 /// </summary>
 public sealed class InputSystem(InputAxes axes)
 {
-    public Action? OnInteract, OnFire, OnReloadGun, OnReloadTrap, OnThrowStart, OnThrowEnd, OnJump, OnSit;
-    public Action? OnMrCaoShop, OnTerminalShop, OnSecretQuest, OnHomeDoor, OnViewInfo, OnJournal;
+    public Signal OnInteract = new(), OnFire = new(), OnReloadGun = new(), OnReloadTrap = new(), OnThrowStart = new(), OnThrowEnd = new(), OnJump = new(), OnSit = new();
+    public Signal OnMrCaoShop = new(), OnTerminalShop = new(), OnSecretQuest = new(), OnHomeDoor = new(), OnViewInfo = new(), OnJournal = new();
 
     /// <summary>The player wants what is in a place of his belt, from 0.</summary>
     public Action<int>? OnBelt;
@@ -44,18 +46,18 @@ public sealed class InputSystem(InputAxes axes)
     public Action? OnBackpack;
 
     /// <summary>The arm comes down again, with what is in the hand.</summary>
-    public Action? OnThrowCancel;
+    public Signal OnThrowCancel { get; set; } = new();
 
     private bool _throws;
 
     /// <summary>Raised at every writing, changed or not.</summary>
-    public event Action<SpecialButtonStates>? OnSpecialButtonStateChange;
+    public Signal<SpecialButtonStates> OnSpecialButtonStateChange { get; set; } = new();
 
     /// <inheritdoc cref="OnSpecialButtonStateChange"/>
-    public event Action<ThrowButtonStates>? OnThrowButtonStateChange;
+    public Signal<ThrowButtonStates> OnThrowButtonStateChange { get; set; } = new();
 
     /// <summary>The mouse points at things on the screen instead of turning the view, or the other way round again.</summary>
-    public event Action<bool>? OnCursorFreed;
+    public Signal<bool> OnCursorFreed { get; set; } = new();
 
     public bool IsCursorFree
     {
@@ -65,7 +67,7 @@ public sealed class InputSystem(InputAxes axes)
             if (field != value)
             {
                 field = value;
-                OnCursorFreed?.Invoke(value);
+                OnCursorFreed.Invoke(value);
             }
         }
     }
@@ -76,7 +78,7 @@ public sealed class InputSystem(InputAxes axes)
         set
         {
             field = value;
-            OnSpecialButtonStateChange?.Invoke(value);
+            OnSpecialButtonStateChange.Invoke(value);
         }
     }
 
@@ -86,7 +88,7 @@ public sealed class InputSystem(InputAxes axes)
         set
         {
             field = value;
-            OnThrowButtonStateChange?.Invoke(value);
+            OnThrowButtonStateChange.Invoke(value);
         }
     }
 
@@ -95,31 +97,31 @@ public sealed class InputSystem(InputAxes axes)
 
     public float JoystickY => Math.Clamp(axes.Get(InputAxes.Vertical), -1, 1);
 
-    public void OnInteractInvoke() => OnInteract?.Invoke();
+    public void OnInteractInvoke() => OnInteract.Invoke();
 
-    public void OnFireInvoke() => OnFire?.Invoke();
+    public void OnFireInvoke() => OnFire.Invoke();
 
-    public void OnReloadGunInvoke() => OnReloadGun?.Invoke();
+    public void OnReloadGunInvoke() => OnReloadGun.Invoke();
 
-    public void OnReloadTrapInvoke() => OnReloadTrap?.Invoke();
+    public void OnReloadTrapInvoke() => OnReloadTrap.Invoke();
 
-    public void OnThrowStartInvoke() => OnThrowStart?.Invoke();
+    public void OnThrowStartInvoke() => OnThrowStart.Invoke();
 
-    public void OnThrowEndInvoke() => OnThrowEnd?.Invoke();
+    public void OnThrowEndInvoke() => OnThrowEnd.Invoke();
 
-    public void OnJumpInvoke() => OnJump?.Invoke();
+    public void OnJumpInvoke() => OnJump.Invoke();
 
-    public void OnSitInvoke() => OnSit?.Invoke();
+    public void OnSitInvoke() => OnSit.Invoke();
 
-    public void OnMrCaoShopInvoke() => OnMrCaoShop?.Invoke();
+    public void OnMrCaoShopInvoke() => OnMrCaoShop.Invoke();
 
-    public void OnTerminalShopInvoke() => OnTerminalShop?.Invoke();
+    public void OnTerminalShopInvoke() => OnTerminalShop.Invoke();
 
-    public void OnSecretQuestInvoke() => OnSecretQuest?.Invoke();
+    public void OnSecretQuestInvoke() => OnSecretQuest.Invoke();
 
-    public void OnHomeDoorInvoke() => OnHomeDoor?.Invoke();
+    public void OnHomeDoorInvoke() => OnHomeDoor.Invoke();
 
-    public void OnViewInfoInvoke() => OnViewInfo?.Invoke();
+    public void OnViewInfoInvoke() => OnViewInfo.Invoke();
 
     public void OnBeltInvoke(int place) => OnBelt?.Invoke(place);
 
@@ -128,7 +130,7 @@ public sealed class InputSystem(InputAxes axes)
     public void OnBackpackInvoke() => OnBackpack?.Invoke();
 
     /// <summary>The player wants to read what he carries for that: his journal, or the alien tablet.</summary>
-    public void OnJournalInvoke() => OnJournal?.Invoke();
+    public void OnJournalInvoke() => OnJournal.Invoke();
 
     /// <summary>Does what the special button means now.</summary>
     public void PressSpecialButton()
@@ -190,7 +192,7 @@ public sealed class InputSystem(InputAxes axes)
         if (_throws)
         {
             _throws = false;
-            OnThrowCancel?.Invoke();
+            OnThrowCancel.Invoke();
         }
     }
 }

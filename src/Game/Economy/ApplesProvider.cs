@@ -1,3 +1,4 @@
+using Engine;
 using GoldenApples.Config;
 using GoldenApples.Services;
 
@@ -7,12 +8,12 @@ namespace GoldenApples.Economy;
 public interface IApplesProvider
 {
     /// <summary>Also raised once when the saved balance has been read.</summary>
-    event Action? OnApplesChange;
+    Signal OnApplesChange { get; set; }
 
-    event Action<int>? OnApplesAdd;
+    Signal<int> OnApplesAdd { get; set; }
 
     /// <summary>Tells the amount asked for, even if there were fewer.</summary>
-    event Action<int>? OnApplesReduce;
+    Signal<int> OnApplesReduce { get; set; }
 
     /// <param name="itemType">Where they come from, for the reports.</param>
     /// <param name="itemId">What for.</param>
@@ -38,14 +39,14 @@ public sealed class ApplesProvider : IApplesProvider
     {
         _analytics = analytics;
         _protectedDataHolder = protectedDataHolder;
-        protectedDataHolder.CallOnInit(_ => OnApplesChange?.Invoke());
+        protectedDataHolder.CallOnInit(_ => OnApplesChange.Invoke());
     }
 
-    public event Action? OnApplesChange;
+    public Signal OnApplesChange { get; set; } = new();
 
-    public event Action<int>? OnApplesAdd;
+    public Signal<int> OnApplesAdd { get; set; } = new();
 
-    public event Action<int>? OnApplesReduce;
+    public Signal<int> OnApplesReduce { get; set; } = new();
 
     public void AddGoldenApples(int value, ResourceAnalytics.ItemType itemType, ItemId itemId) => Add(value, itemType, $"{itemId}");
 
@@ -61,15 +62,15 @@ public sealed class ApplesProvider : IApplesProvider
     {
         _analytics.ResourceEvent(ResourceFlow.Sink, ResourceCurrency.Apples, value, itemType, itemId);
         _protectedDataHolder.AddApples(-value);
-        OnApplesChange?.Invoke();
-        OnApplesReduce?.Invoke(value);
+        OnApplesChange.Invoke();
+        OnApplesReduce.Invoke(value);
     }
 
     private void Add(int value, ResourceAnalytics.ItemType itemType, string itemId)
     {
         _protectedDataHolder.AddApples(value);
-        OnApplesChange?.Invoke();
-        OnApplesAdd?.Invoke(value);
+        OnApplesChange.Invoke();
+        OnApplesAdd.Invoke(value);
         _analytics.ResourceEvent(ResourceFlow.Source, ResourceCurrency.Apples, value, itemType, itemId);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -12,7 +13,7 @@ namespace GoldenApples.Hud;
 public interface IAlienTablet
 {
     /// <summary>Raised with true when it is in the player's hands.</summary>
-    event Action<bool>? OnAlienTabletActivated;
+    Signal<bool> OnAlienTabletActivated { get; set; }
 
     /// <summary>Takes it out as soon as the hands are free; nothing happens if they stay full.</summary>
     void ShowTablet();
@@ -35,19 +36,11 @@ public sealed class AlienTabletHud : Contractor
     {
         public override void Open(object? openData)
         {
-            alienTablet.OnAlienTabletActivated += ConcreteView.SetInteractableBtn;
-            hudHandler.OnHudActiveSet += OnHudActiveSet;
-            hudHandler.OnAlienTabletActiveSet += OnHudActiveSet;
-            inputSystem.OnJournal += ConcreteView.Press;
+            Hear(alienTablet.OnAlienTabletActivated, ConcreteView.SetInteractableBtn);
+            Hear(hudHandler.OnHudActiveSet, OnHudActiveSet);
+            Hear(hudHandler.OnAlienTabletActiveSet, OnHudActiveSet);
+            Hear(inputSystem.OnJournal, ConcreteView.Press);
             OnHudActiveSet(true);
-        }
-
-        public override void OnClose()
-        {
-            alienTablet.OnAlienTabletActivated -= ConcreteView.SetInteractableBtn;
-            hudHandler.OnHudActiveSet -= OnHudActiveSet;
-            hudHandler.OnAlienTabletActiveSet -= OnHudActiveSet;
-            inputSystem.OnJournal -= ConcreteView.Press;
         }
 
         void EventHub<OpenBtnClick>.ISubscribed.OnEvent()

@@ -21,36 +21,21 @@ public sealed class HudCenterBar : Contractor
     {
         public override void Open(object? openData)
         {
-            inputSystem.OnThrowStart += HideTarget;
-            inputSystem.OnThrowEnd += ThrowStop;
-            inputSystem.OnThrowCancel += ThrowStop;
-            PlayerAction.OnThrowHold += ConcreteView.SetForceCircle;
-            playerRaycaster.OnTarget += SetInteractable;
-            playerRaycaster.OnMyHomeDoor += SetInteractable;
-            playerRaycaster.OffTarget += SetNonInteractable;
-            playerRaycaster.Enabled += ShowTarget;
-            playerRaycaster.Disabled += HideTarget;
-            settingsHolder.OnPointerOpacityChanged += SetAlpha;
-            hudHandler.OnHudActiveSet += SetActive;
+            Hear(inputSystem.OnThrowStart, HideTarget);
+            Hear(inputSystem.OnThrowEnd, ThrowStop);
+            Hear(inputSystem.OnThrowCancel, ThrowStop);
+            Hear(PlayerAction.OnThrowHold, ConcreteView.SetForceCircle);
+            Hear(playerRaycaster.OnTarget, SetInteractable);
+            Hear(playerRaycaster.OnMyHomeDoor, SetInteractable);
+            Hear(playerRaycaster.OffTarget, SetNonInteractable);
+            Hear(playerRaycaster.Enabled, ShowTarget);
+            Hear(playerRaycaster.Disabled, HideTarget);
+            Hear(settingsHolder.OnPointerOpacityChanged, SetAlpha);
+            Hear(hudHandler.OnHudActiveSet, SetActive);
             SetAlpha(settingsHolder.PointerUIOpacity);
             SetActive(hudHandler.IsHudActive);
             ConcreteView.SetTargetInteractable(playerRaycaster.FoundTarget is not null);
             ThrowStop();
-        }
-
-        public override void OnClose()
-        {
-            inputSystem.OnThrowStart -= HideTarget;
-            inputSystem.OnThrowEnd -= ThrowStop;
-            inputSystem.OnThrowCancel -= ThrowStop;
-            PlayerAction.OnThrowHold -= ConcreteView.SetForceCircle;
-            playerRaycaster.OnTarget -= SetInteractable;
-            playerRaycaster.OnMyHomeDoor -= SetInteractable;
-            playerRaycaster.OffTarget -= SetNonInteractable;
-            playerRaycaster.Enabled -= ShowTarget;
-            playerRaycaster.Disabled -= HideTarget;
-            settingsHolder.OnPointerOpacityChanged -= SetAlpha;
-            hudHandler.OnHudActiveSet -= SetActive;
         }
 
         private void ThrowStop()

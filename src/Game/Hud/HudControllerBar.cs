@@ -55,15 +55,15 @@ public sealed class HudControllerBar : Contractor
             ConcreteView.Connect(_inputSystem, _runtime.Input);
             _axes.Add(_inputAxes.Add(InputAxes.Horizontal, () => ConcreteView.Joystick.Push.X));
             _axes.Add(_inputAxes.Add(InputAxes.Vertical, () => ConcreteView.Joystick.Push.Y));
-            _inputSystem.OnSpecialButtonStateChange += ConcreteView.ShowSpecialButton;
-            _inputSystem.OnThrowButtonStateChange += ConcreteView.ShowThrowButton;
-            _inputSystem.OnCursorFreed += ConcreteView.ShowControls;
-            _inputSystem.OnSit += ConcreteView.HideSitAnimation;
-            _hudHandler.OnSitButtonAnimate += ConcreteView.ShowSitAnimation;
-            _hudHandler.OnHudActiveSet += OnHudActiveSet;
-            _settingsHolder.OnControlsOpacityChanged += ConcreteView.SetUiControllAlpha;
-            _settingsHolder.OnLeftHandedChanged += ConcreteView.SetLeftHanded;
-            _timeManager.OnGamePause += ConcreteView.Joystick.LetGo;
+            Hear(_inputSystem.OnSpecialButtonStateChange, ConcreteView.ShowSpecialButton);
+            Hear(_inputSystem.OnThrowButtonStateChange, ConcreteView.ShowThrowButton);
+            Hear(_inputSystem.OnCursorFreed, ConcreteView.ShowControls);
+            Hear(_inputSystem.OnSit, ConcreteView.HideSitAnimation);
+            Hear(_hudHandler.OnSitButtonAnimate, ConcreteView.ShowSitAnimation);
+            Hear(_hudHandler.OnHudActiveSet, OnHudActiveSet);
+            Hear(_settingsHolder.OnControlsOpacityChanged, ConcreteView.SetUiControllAlpha);
+            Hear(_settingsHolder.OnLeftHandedChanged, ConcreteView.SetLeftHanded);
+            Hear(_timeManager.OnGamePause, ConcreteView.Joystick.LetGo);
             ConcreteView.ShowSpecialButton(_inputSystem.SpecialButtonState);
             ConcreteView.ShowThrowButton(_inputSystem.ThrowButtonState);
             ConcreteView.ShowControls(_inputSystem.IsCursorFree);
@@ -76,15 +76,6 @@ public sealed class HudControllerBar : Contractor
         {
             _axes.ForEach(axis => axis.Dispose());
             _axes.Clear();
-            _inputSystem.OnSpecialButtonStateChange -= ConcreteView.ShowSpecialButton;
-            _inputSystem.OnThrowButtonStateChange -= ConcreteView.ShowThrowButton;
-            _inputSystem.OnCursorFreed -= ConcreteView.ShowControls;
-            _inputSystem.OnSit -= ConcreteView.HideSitAnimation;
-            _hudHandler.OnSitButtonAnimate -= ConcreteView.ShowSitAnimation;
-            _hudHandler.OnHudActiveSet -= OnHudActiveSet;
-            _settingsHolder.OnControlsOpacityChanged -= ConcreteView.SetUiControllAlpha;
-            _settingsHolder.OnLeftHandedChanged -= ConcreteView.SetLeftHanded;
-            _timeManager.OnGamePause -= ConcreteView.Joystick.LetGo;
         }
 
         private void OnHudActiveSet(bool isActive)

@@ -54,20 +54,14 @@ public sealed class HudMinimapBar : Contractor
                 _ => Color.White,
             });
             _ = alertEvent + this;
-            noises.Heard += OnMakingNoise;
-            settingsHolder.OnMapOpacityChanged += ConcreteView.SetOpacity;
-            hudHandler.OnHudActiveSet += SetActive;
+            Hear(noises.Heard, OnMakingNoise);
+            Hear(settingsHolder.OnMapOpacityChanged, ConcreteView.SetOpacity);
+            Hear(hudHandler.OnHudActiveSet, SetActive);
             ConcreteView.SetOpacity(settingsHolder.MapUIOpacity);
             SetActive(hudHandler.IsHudActive);
         }
 
-        public override void OnClose()
-        {
-            _ = alertEvent - this;
-            noises.Heard -= OnMakingNoise;
-            settingsHolder.OnMapOpacityChanged -= ConcreteView.SetOpacity;
-            hudHandler.OnHudActiveSet -= SetActive;
-        }
+        public override void OnClose() => _ = alertEvent - this;
 
         void EventHub<AlertEvent, Vector3, bool>.ISubscribed.OnEvent(Vector3 position, bool aggressive)
         {

@@ -7,7 +7,6 @@ using GoldenApples.Controls;
 using GoldenApples.Economy;
 using GoldenApples.Services;
 using GoldenApples.Settings;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Hud;
@@ -27,7 +26,6 @@ public sealed class HudTopBar : Contractor
     public sealed class Controller(
         HudTopBarView view,
         IWindowHandler windowHandler,
-        IAudioSystem audioSystem,
         IApplesProvider applesProvider,
         SettingsHolder settingsHolder,
         HudHandler hudHandler,
@@ -38,27 +36,18 @@ public sealed class HudTopBar : Contractor
         public override void Open(object? openData)
         {
             ConcreteView.AssignQuestsProgressBar(questsProgressBar);
-            applesProvider.OnApplesChange += OnBalanceChange;
-            settingsHolder.OnControlsOpacityChanged += OnOpacityChanged;
-            hudHandler.OnHudActiveSet += SetActive;
-            inputSystem.OnCursorFreed += ConcreteView.ShowSettingsButton;
+            Hear(applesProvider.OnApplesChange, OnBalanceChange);
+            Hear(settingsHolder.OnControlsOpacityChanged, OnOpacityChanged);
+            Hear(hudHandler.OnHudActiveSet, SetActive);
+            Hear(inputSystem.OnCursorFreed, ConcreteView.ShowSettingsButton);
             OnBalanceChange();
             OnOpacityChanged(settingsHolder.ControlsUIOpacity);
             SetActive(hudHandler.IsHudActive);
             ConcreteView.ShowSettingsButton(inputSystem.IsCursorFree);
         }
 
-        public override void OnClose()
-        {
-            applesProvider.OnApplesChange -= OnBalanceChange;
-            settingsHolder.OnControlsOpacityChanged -= OnOpacityChanged;
-            hudHandler.OnHudActiveSet -= SetActive;
-            inputSystem.OnCursorFreed -= ConcreteView.ShowSettingsButton;
-        }
-
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
         {
-            audioSystem.PlaySound(Clips.Button);
             analytics.DesignEventTapIcon(IconId.Settings, SubEventId.GameWindow);
             WindowHandler.OpenWindow(WindowType.SettingsPopup);
         }
@@ -101,7 +90,7 @@ public sealed class HudTopBarView : Contractor.View<HudTopBar>
         };
         _settingsBtn = new HudButton(92, "gear", "Esc")
         {
-            Name = "Settings", Tone = Tone.Sky, Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 322, 0),
+            Name = "Settings", IsSilent = false, Tone = Tone.Sky, Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 322, 0),
             Clicked = () => Publish<HudTopBar.BtnClick, HudTopBar.BtnType>(HudTopBar.BtnType.Settings),
         };
         Children.Add([_balance, _questProgress, _settingsBtn]);

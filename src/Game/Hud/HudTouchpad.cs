@@ -25,7 +25,7 @@ public sealed class HudTouchpad : Contractor
         {
             _axes.Add(inputAxes.Add(InputAxes.LookHorizontal, () => ConcreteView.Way.X));
             _axes.Add(inputAxes.Add(InputAxes.LookVertical, () => -ConcreteView.Way.Y));
-            hudHandler.OnHudActiveSet += SetActive;
+            Hear(hudHandler.OnHudActiveSet, SetActive);
             ConcreteView.Tapped = Tap;
             SetActive(hudHandler.IsHudActive);
         }
@@ -34,7 +34,6 @@ public sealed class HudTouchpad : Contractor
         {
             _axes.ForEach(axis => axis.Dispose());
             _axes.Clear();
-            hudHandler.OnHudActiveSet -= SetActive;
         }
 
         private void SetActive(bool isActive) => ConcreteView.Visible = isActive;

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GoldenApples.Player;
 
 /// <summary>What the player does, for quests and others who wait for it. Whoever listens must stop with his scene.</summary>
@@ -23,7 +25,7 @@ public static class PlayerAction
 
     /// <summary>How far the arm is drawn back, 0 to 1.</summary>
     [field: ThreadStatic]
-    public static event Action<float>? OnThrowHold;
+    public static Signal<float> OnThrowHold { get; set; } = new();
 
     public static void DoorClickInvoke() => DoorClick?.Invoke();
 
@@ -35,5 +37,5 @@ public static class PlayerAction
 
     public static void PushPullHintInvoke() => PushPullHint?.Invoke();
 
-    public static void OnThrowHoldInvoke(float charge) => OnThrowHold?.Invoke(charge);
+    public static void OnThrowHoldInvoke(float charge) => OnThrowHold.Invoke(charge);
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GoldenApples.Services;
 
 /// <summary>
@@ -7,15 +9,15 @@ namespace GoldenApples.Services;
 public interface IAdvertisementHandler
 {
     /// <summary>The player has earned the reward of the advertisement that <see cref="RewardedState"/> names.</summary>
-    event Action? OnRewardedCompleted;
+    Signal OnRewardedCompleted { get; set; }
 
     /// <summary>The player has to wait for a rewarded advertisement.</summary>
-    event Action? OnRewardedStartLoading;
+    Signal OnRewardedStartLoading { get; set; }
 
     /// <summary>The wait is over, whether there is an advertisement now or not.</summary>
-    event Action? OnRewardedFinishLoading;
+    Signal OnRewardedFinishLoading { get; set; }
 
-    event Action? OnInterstitialClosed;
+    Signal OnInterstitialClosed { get; set; }
 
     /// <summary>Who asked for the present rewarded advertisement.</summary>
     RewardedState RewardedState { get; set; }

@@ -29,7 +29,7 @@ public sealed class DisplaySettings : IDisposable
     }
 
     /// <summary>The window has another size now, whoever gave it that.</summary>
-    public event Action? Changed;
+    public Signal Changed { get; set; } = new();
 
     public event Action<float>? FieldOfViewChanged;
 
@@ -84,6 +84,6 @@ public sealed class DisplaySettings : IDisposable
             _preferences.Set(HeightKey, Size.Height);
         }
 
-        Changed?.Invoke();
+        Changed.Invoke();
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using GoldenApples.Save;
 
 namespace GoldenApples.Settings;
@@ -9,8 +10,8 @@ public sealed class SettingsHolder(ILocalDataProvider localDataProvider) : Singl
     private const float SensitivityLowLimit = 0.05f;
     private const float DefaultSensitivity = 0.36f;
 
-    public Action<float>? OnSensitivityChange, OnControlsOpacityChanged, OnMapOpacityChanged, OnPointerOpacityChanged;
-    public Action<bool>? OnMusicChange, OnSoundChange, OnLeftHandedChanged;
+    public Signal<float> OnSensitivityChange = new(), OnControlsOpacityChanged = new(), OnMapOpacityChanged = new(), OnPointerOpacityChanged = new();
+    public Signal<bool> OnMusicChange = new(), OnSoundChange = new(), OnLeftHandedChanged = new();
 
     public float Sensitivity
     {
@@ -70,10 +71,10 @@ public sealed class SettingsHolder(ILocalDataProvider localDataProvider) : Singl
         sounds = true,
     };
 
-    private void Change<TValue>(ref TValue setting, TValue value, Action<TValue>? told)
+    private void Change<TValue>(ref TValue setting, TValue value, Signal<TValue> told)
     {
         setting = value;
         _ = Save(Data);
-        told?.Invoke(value);
+        told.Invoke(value);
     }
 }

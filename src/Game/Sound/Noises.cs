@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace GoldenApples.Sound;
 
@@ -9,7 +10,7 @@ public readonly record struct Noise(Vector3 Position, int Level, bool IsPlayers)
 /// <summary>The ear of a scene: whoever makes a noise tells it here, and all who listen hear of it.</summary>
 public sealed class Noises
 {
-    public event Action<Noise>? Heard;
+    public Signal<Noise> Heard { get; set; } = new();
 
-    public void Make(Vector3 position, int level, bool isPlayers = false) => Heard?.Invoke(new Noise(position, level, isPlayers));
+    public void Make(Vector3 position, int level, bool isPlayers = false) => Heard.Invoke(new Noise(position, level, isPlayers));
 }

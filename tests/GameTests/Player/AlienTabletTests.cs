@@ -69,11 +69,11 @@ public sealed class AlienTabletTests : IDisposable
 
     private sealed class Tablet : IAlienTablet
     {
-        public event Action<bool>? OnAlienTabletActivated;
+        public Signal<bool> OnAlienTabletActivated { get; set; } = new();
 
         public int Asked { get; private set; }
 
-        public void Arrive() => OnAlienTabletActivated?.Invoke(true);
+        public void Arrive() => OnAlienTabletActivated.Invoke(true);
 
         public void ShowTablet() => Asked++;
     }

@@ -13,12 +13,12 @@ public sealed class TimeManager(Clock clock)
     private int _clears;
 
     /// <summary>Raised for every pause as its turn comes.</summary>
-    public event Action? OnGamePause;
+    public Signal OnGamePause { get; set; } = new();
 
     public void PauseGame() => _queuedManager.AddQueueTask(_ =>
     {
         clock.Scale = 0;
-        OnGamePause?.Invoke();
+        OnGamePause.Invoke();
     });
 
     /// <summary>Ends the oldest pause, whoever asked for it. Safe to call when there is none.</summary>

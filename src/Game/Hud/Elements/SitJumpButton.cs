@@ -19,6 +19,7 @@ public sealed class SitJumpButton : BlockButton
 
     public SitJumpButton(float size)
     {
+        IsSilent = true;
         (_size, Width, Height, Radius, IconSize, Icon) = (size, size, size, size / 2, size * 0.46f, "jump");
         Dragged = static _ => { };
         for (var i = 0; i < 3; i++)

@@ -5,7 +5,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Hud;
@@ -40,7 +39,6 @@ public sealed class PopupTaskJournal : Contractor
         IAdvertisementHandler advertisement,
         IApplesProvider applesProvider,
         IConfigHolder configHolder,
-        IAudioSystem audioSystem,
         TimeManager time,
         DesignAnalytics analytics,
         Localization texts,
@@ -56,8 +54,8 @@ public sealed class PopupTaskJournal : Contractor
             _pause ??= time.HoldGame();
             _quest = chaptersController.CurrentChapter?.CurrentQuest;
             _quest?.OnHintsLeftChanged += UpdateHints;
-            texts.Changed += UpdateTasks;
-            advertisement.OnRewardedCompleted += OnRewardedCompleted;
+            Hear(texts.Changed, UpdateTasks);
+            Hear(advertisement.OnRewardedCompleted, OnRewardedCompleted);
             // Whoever wants it hard gets no help.
             ConcreteView.ShowHintsPage(_quest is not null && difficulty.GetCurrentDifficultyMode != DifficultyMode.Insane);
             UpdateTasks();
@@ -68,8 +66,6 @@ public sealed class PopupTaskJournal : Contractor
         public override void OnClose()
         {
             _quest?.OnHintsLeftChanged -= UpdateHints;
-            texts.Changed -= UpdateTasks;
-            advertisement.OnRewardedCompleted -= OnRewardedCompleted;
             _countdown?.Stop();
             _pause?.Dispose();
             _pause = null;
@@ -77,11 +73,6 @@ public sealed class PopupTaskJournal : Contractor
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
         {
-            if (type != BtnType.ClosePanel)
-            {
-                audioSystem.PlaySound(Clips.Button);
-            }
-
             switch (type)
             {
                 case BtnType.HintsAds:

@@ -5,7 +5,6 @@ using GoldenApples.Composition;
 using GoldenApples.Controls;
 using GoldenApples.Player;
 using GoldenApples.Settings;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Hud;
@@ -21,7 +20,6 @@ public sealed class TaskJournalHud : Contractor
         TaskJournalHudView view,
         IWindowHandler windowHandler,
         TaskJournalHandler taskJournalHandler,
-        IAudioSystem audioSystem,
         ChaptersController chaptersController,
         SettingsHolder settingsHolder,
         HudHandler hudHandler,
@@ -54,7 +52,6 @@ public sealed class TaskJournalHud : Contractor
             if (chaptersController.CurrentChapter is { CurrentQuest: not null })
             {
                 ConcreteView.SetTaskBtnAnimationOn(false);
-                audioSystem.PlaySound(Clips.Button);
                 WindowHandler.OpenWindow(WindowType.PopupTaskJournal);
             }
         }
@@ -67,7 +64,7 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
 {
     private readonly HudButton _taskJournalBtn = new(92, "journal", PlayerKeys.JournalName)
     {
-        Name = "Journal", Tone = Tone.Apple, Anchor = Anchor.TopLeft, Margin = new Edges(40, 108, 0, 0), Visible = false,
+        Name = "Journal", IsSilent = false, Tone = Tone.Apple, Anchor = Anchor.TopLeft, Margin = new Edges(40, 108, 0, 0), Visible = false,
     };
 
     private readonly RedNotifyDotController _news = new();

@@ -47,13 +47,11 @@ public sealed class Difficulty : Contractor
     {
         public override void Open(object? openData)
         {
-            advertisement.OnRewardedCompleted += StartGhostMode;
+            Hear(advertisement.OnRewardedCompleted, StartGhostMode);
             var stored = preferences.GetString(Const.DIFFICULTY_MODE);
             stored = stored == $"{DifficultyMode.Ghost}" ? preferences.GetString(Const.PREVIOUS_MODE) : stored;
             ChangeMode(Enum.TryParse<DifficultyMode>(stored, out var mode) ? mode : DifficultyMode.Normal);
         }
-
-        public override void OnClose() => advertisement.OnRewardedCompleted -= StartGhostMode;
 
         void EventHub<DifficultyBtnClick, DifficultyBtn>.ISubscribed.OnEvent(DifficultyBtn button)
         {

@@ -8,7 +8,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -27,7 +26,6 @@ public sealed class MainMenuCenterBar : Contractor
     public sealed class Controller(
         MainMenuCenterBarView view,
         IWindowHandler windowHandler,
-        IAudioSystem audioSystem,
         SceneController sceneController,
         DesignAnalytics analytics,
         Runtime runtime,
@@ -55,7 +53,6 @@ public sealed class MainMenuCenterBar : Contractor
                 return;
             }
 
-            audioSystem.PlaySound(Clips.Button);
             analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Play}");
             if (_isStory)
             {
@@ -70,13 +67,11 @@ public sealed class MainMenuCenterBar : Contractor
 
         void EventHub<OtherGameBtnClick>.ISubscribed.OnEvent()
         {
-            audioSystem.PlaySound(Clips.Button);
             games.Start(_isStory ? GameVariant.Missions : GameVariant.Story);
         }
 
         void EventHub<QuitBtnClick>.ISubscribed.OnEvent()
         {
-            audioSystem.PlaySound(Clips.Button);
             runtime.Close();
         }
     }

@@ -7,7 +7,6 @@ using GoldenApples.Composition;
 using GoldenApples.Economy;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -24,7 +23,6 @@ public sealed class MainMenuTopBar : Contractor
     public sealed class Controller(
         MainMenuTopBarView view,
         IWindowHandler windowHandler,
-        IAudioSystem audioSystem,
         IApplesProvider applesProvider,
         SceneController scenes,
         DesignAnalytics analytics,
@@ -43,20 +41,13 @@ public sealed class MainMenuTopBar : Contractor
 
         public override void Open(object? openData)
         {
-            applesProvider.OnApplesChange += UpdateBalance;
-            applesProvider.OnApplesAdd += ConcreteView.ShowGain;
+            Hear(applesProvider.OnApplesChange, UpdateBalance);
+            Hear(applesProvider.OnApplesAdd, ConcreteView.ShowGain);
             UpdateBalance();
-        }
-
-        public override void OnClose()
-        {
-            applesProvider.OnApplesChange -= UpdateBalance;
-            applesProvider.OnApplesAdd -= ConcreteView.ShowGain;
         }
 
         void EventHub<SettingsBtnClick>.ISubscribed.OnEvent()
         {
-            audioSystem.PlaySound(Clips.Button);
             if (WindowHandler.IsOpen(WindowType.SettingsPopup))
             {
                 WindowHandler.CloseWindow(WindowType.SettingsPopup);
@@ -69,7 +60,6 @@ public sealed class MainMenuTopBar : Contractor
 
         void EventHub<RateUsBtnClick>.ISubscribed.OnEvent()
         {
-            audioSystem.PlaySound(Clips.Button);
             analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Sosial}", $"{SocialNetworks.Store}");
             WindowHandler.OpenWindow(WindowType.RateUs);
         }

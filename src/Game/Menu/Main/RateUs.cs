@@ -5,7 +5,6 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -22,7 +21,6 @@ public sealed class RateUs : Contractor
     public sealed class Controller(
         RateUsView view,
         IWindowHandler windowHandler,
-        IAudioSystem audioSystem,
         InternetCheckerController internet,
         DesignAnalytics analytics,
         Links links,
@@ -32,16 +30,13 @@ public sealed class RateUs : Contractor
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(Type);
-            internet.OnInternetStatusChange += OnInternetStatusChange;
+            Hear(internet.OnInternetStatusChange, OnInternetStatusChange);
         }
-
-        public override void OnClose() => internet.OnInternetStatusChange -= OnInternetStatusChange;
 
         void EventHub<RateBtnClick>.ISubscribed.OnEvent()
         {
             preferences.SetBool("Rated", true);
             Close();
-            audioSystem.PlaySound(Clips.Button);
             analytics.DesignEventTapBatton(PopupId.RateUs, ButtonId.Rate);
             links.Open(SocialNetworks.Store);
         }
@@ -58,7 +53,6 @@ public sealed class RateUs : Contractor
         void EventHub<LaterBtnClick>.ISubscribed.OnEvent()
         {
             Close();
-            audioSystem.PlaySound(Clips.Button);
             analytics.DesignEventTapBatton(PopupId.RateUs, ButtonId.Later);
         }
     }

@@ -3,7 +3,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -18,7 +17,7 @@ public sealed class UpdateGame : Contractor
     public sealed class UpdateBtnClick : EventHub<UpdateBtnClick>;
 
     public sealed class Controller(
-        UpdateGameView view, IWindowHandler windowHandler, IConfigHolder configHolder, IAudioSystem audioSystem, DesignAnalytics analytics, Links links)
+        UpdateGameView view, IWindowHandler windowHandler, IConfigHolder configHolder, DesignAnalytics analytics, Links links)
         : Controller<UpdateGameView>(view, windowHandler), CloseBtnClick.ISubscribed, UpdateBtnClick.ISubscribed
     {
         public override void Open(object? openData) =>
@@ -27,14 +26,12 @@ public sealed class UpdateGame : Contractor
         void EventHub<CloseBtnClick>.ISubscribed.OnEvent()
         {
             Close();
-            audioSystem.PlaySound(Clips.Button);
         }
 
         void EventHub<UpdateBtnClick>.ISubscribed.OnEvent()
         {
             analytics.DesignEventTapBatton(PopupId.UpdatePopup, ButtonId.Update);
             links.Open(SocialNetworks.Store);
-            audioSystem.PlaySound(Clips.Button);
         }
     }
 }

@@ -3,7 +3,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -18,7 +17,7 @@ public sealed class Requirements : Contractor
     public sealed class GotItBtnClick : EventHub<GotItBtnClick>;
 
     public sealed class Controller(
-        RequirementsView view, IWindowHandler windowHandler, IAudioSystem audioSystem, IConfigHolder configHolder, DesignAnalytics analytics)
+        RequirementsView view, IWindowHandler windowHandler, IConfigHolder configHolder, DesignAnalytics analytics)
         : Controller<RequirementsView>(view, windowHandler), CloseBtnClick.ISubscribed, GotItBtnClick.ISubscribed
     {
         public override void Open(object? openData) =>
@@ -32,7 +31,6 @@ public sealed class Requirements : Contractor
         {
             Close();
             analytics.DesignEventTapBatton(PopupId.Requirments, button);
-            audioSystem.PlaySound(Clips.Button);
         }
     }
 }

@@ -15,17 +15,17 @@ public sealed class PlayerRaycaster(Runtime runtime, PlayerTuning tuning) : ITic
     private bool _enabled = true;
     private float _rest;
 
-    public event Action? OnTarget;
+    public Signal OnTarget { get; set; } = new();
 
     /// <summary>The target was lost; it is <see cref="PreviousTarget"/> now.</summary>
-    public event Action? OffTarget;
+    public Signal OffTarget { get; set; } = new();
 
     /// <summary>In place of <see cref="OnTarget"/> when it is the door of the player's home.</summary>
-    public event Action? OnMyHomeDoor;
+    public Signal OnMyHomeDoor { get; set; } = new();
 
-    public event Action? Enabled;
+    public Signal Enabled { get; set; } = new();
 
-    public event Action? Disabled;
+    public Signal Disabled { get; set; } = new();
 
     /// <summary>How far the player reaches, in metres.</summary>
     public float rayLength { get; set; } = tuning.Reach;
@@ -48,12 +48,12 @@ public sealed class PlayerRaycaster(Runtime runtime, PlayerTuning tuning) : ITic
             if (value)
             {
                 Cast();
-                Enabled?.Invoke();
+                Enabled.Invoke();
             }
             else
             {
                 ResetFoundTarget();
-                Disabled?.Invoke();
+                Disabled.Invoke();
             }
         }
     }
@@ -122,7 +122,7 @@ public sealed class PlayerRaycaster(Runtime runtime, PlayerTuning tuning) : ITic
         if (FoundTarget is { } lost)
         {
             (PreviousTarget, FoundTarget) = (lost, null);
-            OffTarget?.Invoke();
+            OffTarget.Invoke();
         }
     }
 }

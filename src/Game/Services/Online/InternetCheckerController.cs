@@ -32,9 +32,9 @@ public sealed class InternetCheckerController : IDisposable
         StartInternetChecking();
     }
 
-    public event Action<bool>? OnInternetStatusChange;
+    public Signal<bool> OnInternetStatusChange { get; set; } = new();
 
-    public event Action? OnNoInternetTimeOutEvent;
+    public Signal OnNoInternetTimeOutEvent { get; set; } = new();
 
     /// <summary>False until the first check succeeds.</summary>
     public bool HasInternet { get; private set; }
@@ -84,7 +84,7 @@ public sealed class InternetCheckerController : IDisposable
         }
 
         HasInternet = isOnline;
-        OnInternetStatusChange?.Invoke(isOnline);
+        OnInternetStatusChange.Invoke(isOnline);
         _timeOut?.Stop();
         if (isOnline)
         {
@@ -95,7 +95,7 @@ public sealed class InternetCheckerController : IDisposable
         _timeOut = _host.Run(async stop =>
         {
             await _waits.Seconds(NoInternetTimeOut, stop);
-            OnNoInternetTimeOutEvent?.Invoke();
+            OnNoInternetTimeOutEvent.Invoke();
             IsNoInternetTimeOut = true;
         });
     }

@@ -1,4 +1,5 @@
 using Autofac;
+using Engine;
 using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
@@ -90,6 +91,8 @@ public abstract class Contractor : IContractor, IEventBinder
     public abstract class Controller<TView>(TView view, IWindowHandler windowHandler) : IWindowController
         where TView : ScenarioViewPoolObject, IWindowView
     {
+        private readonly List<Action> _deaf = [];
+
         public event Action<IWindowController>? Closed;
 
         public IWindowHandler WindowHandler { get; } = windowHandler;
@@ -124,6 +127,27 @@ public abstract class Contractor : IContractor, IEventBinder
         {
             ConcreteView.Push();
             Closed?.Invoke(this);
+        }
+
+        void IWindowController.OnClose()
+        {
+            _deaf.ForEach(static stop => stop());
+            _deaf.Clear();
+            OnClose();
+        }
+
+        /// <summary>Listens from now on until the window closes, for whatever reason.</summary>
+        protected void Hear(Signal signal, Action call)
+        {
+            signal += call;
+            _deaf.Add(() => signal -= call);
+        }
+
+        /// <inheritdoc cref="Hear(Signal, Action)"/>
+        protected void Hear<T>(Signal<T> signal, Action<T> call)
+        {
+            signal += call;
+            _deaf.Add(() => signal -= call);
         }
     }
 

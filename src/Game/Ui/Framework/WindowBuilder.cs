@@ -1,5 +1,6 @@
 using Engine.Ui;
 using GoldenApples.Common;
+using GoldenApples.Sound;
 
 namespace GoldenApples.Ui;
 
@@ -64,10 +65,18 @@ public sealed class WindowBuilder(IWindowControllerFactory controllerFactory, Wi
         }
     }
 
+    private void Sound(Button button)
+    {
+        if (button is BlockButton { IsSilent: false })
+        {
+            windowInfrastructure.AudioSystem.PlaySound(Clips.Button);
+        }
+    }
+
     private void SetUp(IWindowController controller, List<IWindowController> reusable, int order)
     {
         var view = controller.View;
-        var canvas = new Canvas { Name = controller.Type.ToString(), Order = order };
+        var canvas = new Canvas { Name = controller.Type.ToString(), Order = order, ButtonClicked = Sound };
         canvas.Children.Add((Element)view);
         windowInfrastructure.Canvases.Add(canvas);
         _canvases.Add(canvas);

@@ -26,7 +26,7 @@ public sealed class Localization
         canvases.Terms = term => Find(term);
     }
 
-    public event Action? Changed;
+    public Signal Changed { get; set; } = new();
 
     public Language Current { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed class Localization
         Current = language;
         _texts = Read(language);
         _canvases.RefreshTerms();
-        Changed?.Invoke();
+        Changed.Invoke();
     }
 
     /// <summary>The text of a term, its places {0}, {1}… filled.</summary>

@@ -40,6 +40,9 @@ public class BlockButton : Button, IAnimated
         });
     }
 
+    /// <summary>Makes no sound of its own when clicked: what it does can be heard.</summary>
+    public bool IsSilent { get; set; }
+
     public Tone Tone { get; set => Repaint(ref field, value); }
 
     public string? Term

@@ -19,7 +19,7 @@ public abstract class Popup<TContractor> : Contractor.View<TContractor>
         Root = Compose();
         Children.Add(_tint);
         Children.Add(Root);
-        Canvas!.Escaped = Root.Closed;
+        Canvas!.Escaped = Root.Cross is { } cross ? cross.Click : null;
         Canvas.Default = Loudest(Root.Body);
     }
 

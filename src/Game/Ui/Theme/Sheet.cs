@@ -38,13 +38,15 @@ public class Sheet : Panel
         set
         {
             field = value;
-            Children.Add(new BlockButton
+            Children.Add(Cross = new BlockButton
             {
                 Name = "Close", Tone = Tone.Tomato, Icon = "close", IconSize = 40, Width = 84, Height = 84, Radius = 30,
                 Anchor = Anchor.TopRight, Pivot = new Vector2(0.5f, 0.5f), Margin = new Edges(0, -76, -44, 0), Clicked = value,
             });
         }
     }
+
+    public BlockButton? Cross { get; private set; }
 
     protected override void OnDraw(Painter painter)
     {

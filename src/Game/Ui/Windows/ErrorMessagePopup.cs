@@ -2,7 +2,6 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Ui;
 
@@ -28,7 +27,7 @@ public sealed class ErrorMessagePopup : Contractor
 
     public sealed class GotItBtnClick : EventHub<GotItBtnClick>;
 
-    public sealed class Controller(ErrorMessagePopupView view, IWindowHandler windowHandler, IAudioSystem audioSystem, DesignAnalytics analytics)
+    public sealed class Controller(ErrorMessagePopupView view, IWindowHandler windowHandler, DesignAnalytics analytics)
         : Controller<ErrorMessagePopupView>(view, windowHandler), CloseBtnClick.ISubscribed, GotItBtnClick.ISubscribed
     {
         private Action? _closeCallback;
@@ -51,7 +50,6 @@ public sealed class ErrorMessagePopup : Contractor
         {
             Close();
             _closeCallback?.Invoke();
-            audioSystem.PlaySound(Clips.Button);
             analytics.DesignEventTapBatton(PopupId.Error, buttonId);
         }
     }

@@ -3,7 +3,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Ui;
 
@@ -15,7 +14,7 @@ public sealed class NoInternetInfo : Contractor
     public sealed class CloseBtnClick : EventHub<CloseBtnClick>;
 
     public sealed class Controller(
-        NoInternetInfoView view, IWindowHandler windowHandler, IAudioSystem audioSystem, SceneController scenes, TimeManager time, DesignAnalytics analytics)
+        NoInternetInfoView view, IWindowHandler windowHandler, SceneController scenes, TimeManager time, DesignAnalytics analytics)
         : Controller<NoInternetInfoView>(view, windowHandler), CloseBtnClick.ISubscribed
     {
         private IDisposable? _pause;
@@ -35,7 +34,6 @@ public sealed class NoInternetInfo : Contractor
 
         public void OnEvent()
         {
-            audioSystem.PlaySound(Clips.Button);
             Close();
         }
     }

@@ -5,7 +5,6 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Ui;
 
@@ -22,7 +21,6 @@ public sealed class NoInternetRestriction : Contractor
     public sealed class Controller(
         NoInternetRestrictionView view,
         IWindowHandler windowHandler,
-        IAudioSystem audioSystem,
         TimeManager time,
         DesignAnalytics analytics,
         IEnumerable<NoInternetrestrictionElementData> features) : Controller<NoInternetRestrictionView>(view, windowHandler), CloseBtnClick.ISubscribed
@@ -46,7 +44,6 @@ public sealed class NoInternetRestriction : Contractor
         public void OnEvent()
         {
             analytics.DesignEventTapBatton(PopupId.NoInternetRestriction, ButtonId.GotIt);
-            audioSystem.PlaySound(Clips.Button);
             Close();
         }
     }

@@ -4,7 +4,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Ui;
 
@@ -24,12 +23,11 @@ public sealed class PrivacyPolicy : Contractor
     public sealed class PolicyBtnClick : EventHub<PolicyBtnClick, PolicyBtnType>;
 
     public sealed class Controller(
-        PrivacyPolicyView view, IWindowHandler windowHandler, IAudioSystem audioSystem, PrivacyPolicyDataHolder policy, Links links, Runtime runtime)
+        PrivacyPolicyView view, IWindowHandler windowHandler, PrivacyPolicyDataHolder policy, Links links, Runtime runtime)
         : Controller<PrivacyPolicyView>(view, windowHandler), PolicyBtnClick.ISubscribed
     {
         public void OnEvent(PolicyBtnType type)
         {
-            audioSystem.PlaySound(Clips.Button);
             switch (type)
             {
                 case PolicyBtnType.Accept:

@@ -76,12 +76,11 @@ public sealed class SettingsPopup : Contractor
                 (display.FieldOfView - DisplaySettings.NarrowestView) / (DisplaySettings.WidestView - DisplaySettings.NarrowestView));
             ConcreteView.SetLanguages([.. texts.Available.Select(l => l.OwnName)], texts.Available.ToList().IndexOf(texts.Current));
             ShowDisplay();
-            display.Changed += ShowDisplay;
+            Hear(display.Changed, ShowDisplay);
         }
 
         public override void OnClose()
         {
-            display.Changed -= ShowDisplay;
             _pause?.Dispose();
             _pause = null;
             analytics.DesignEvent(EventId.SettingsSet, $"{SubEventId.Language}", texts.Current.Name);
@@ -89,7 +88,6 @@ public sealed class SettingsPopup : Contractor
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
         {
-            audioSystem.PlaySound(Clips.Button);
             analytics.DesignEventTapBatton(PopupId.Setting, type == BtnType.Menu ? ButtonId.ToMenu : ButtonId.Close);
             Close();
             if (type == BtnType.Menu && variant == GameVariant.Story)
