@@ -212,7 +212,8 @@ public sealed class Play : IDisposable
         }
     }
 
-    private void CheckLog()
+    /// <exception cref="PlayException">The game has logged an error since the last check.</exception>
+    public void CheckLog()
     {
         lock (_errors)
         {

@@ -25,7 +25,7 @@ public static class PlayerAction
 
     /// <summary>How far the arm is drawn back, 0 to 1.</summary>
     [field: ThreadStatic]
-    public static Signal<float> OnThrowHold { get; set; } = new();
+    public static Signal<float> OnThrowHold { get => field ??= new(); set; }
 
     public static void DoorClickInvoke() => DoorClick?.Invoke();
 

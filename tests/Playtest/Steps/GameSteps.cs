@@ -64,6 +64,8 @@ internal static class GameSteps
         {
             if (Stopwatch.GetElapsedTime(since) > Patience)
             {
+                // The better reason, if there is one.
+                play.CheckLog();
                 throw new PlayException($"still in '{play.Runtime.Scenes.Active?.Name}' after {Patience.TotalSeconds} s");
             }
 

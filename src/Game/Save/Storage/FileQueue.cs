@@ -135,11 +135,14 @@ internal sealed class FileQueue
 
     private void Begin()
     {
-        if (_changes.Count == 0)
+        if (_changes.Count > 0)
         {
-            return;
+            Send();
         }
+    }
 
+    private void Send()
+    {
         var (changes, done) = (_changes, _changed);
         (_changes, _changed) = ([], new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously));
         _lastGroup = Add(() =>
