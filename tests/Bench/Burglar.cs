@@ -157,7 +157,7 @@ internal sealed class Burglar(Play play, Habit habit)
         var way = (to - Place) with { Y = 0 };
         if (PhysicsWorld.Of(play.Runtime).SphereCast(
                 Place + new Vector3(0, 0.9f, 0), 0.15f, way, MathF.Min(way.Length() + 0.3f, 1.1f), Layers.All, Triggers.Ignore, out var hit, Player.Body)
-            && hit.Object.Get<SwingDoor>() is { IsOpen: false } door)
+            && hit.Object.Get<DoorRegular>() is { IsOpened: false } door)
         {
             door.Interact();
             _opening = 0.8f;

@@ -20,6 +20,7 @@ public sealed class StepBook
         HandSteps.Add(this);
         UiSteps.Add(this);
         BodySteps.Add(this);
+        HouseSteps.Add(this);
         SaveSteps.Add(this);
         SoundSteps.Add(this);
         ServiceSteps.Add(this);

@@ -9,6 +9,10 @@ public static partial class Const
     public const string ENEMY_TAG = "Enemy";
     public const string DOOR_TAG = "Door";
     public const string LOCK_TAG = "Lock";
+    public const string GATE_TAG = "Gate";
+    public const string FURNITURE_TAG = "Furniture";
+    public const string GLASS_TAG = "Glass";
+    public const string NOTE_TAG = "Note";
     public const string HOMEDOOR_TAG = "HomeDoor";
     public const string BULLET_TAG = "Bullet";
     public const string DRONE_TAG = "Drone";

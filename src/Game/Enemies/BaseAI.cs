@@ -6,6 +6,7 @@ using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Controls;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
@@ -16,7 +17,7 @@ namespace GoldenApples.Enemies;
 
 /// <summary>Somebody who walks a route until the player gives him something better to do.</summary>
 public abstract partial class BaseAI(EnemyTuning tuning)
-    : Component, IChaser, IPublisher<AlertEvent, PolicemanAlertEvent>, IFrame
+    : Component, IChaser, IInteractingEntity, IPublisher<AlertEvent, PolicemanAlertEvent>, IFrame
 {
     private (StateMachine State, EnemyState Flag)? _requested;
     private Routine? _life;
@@ -95,6 +96,8 @@ public abstract partial class BaseAI(EnemyTuning tuning)
 
     private SceneController _sceneController = null!;
     private DesignAnalytics _analytics = null!;
+
+    public Component GetInfo() => this;
 
     [Inject]
     public void Construct(

@@ -37,7 +37,7 @@ public sealed class FloorPlan
         foreach (var box in scene.OfType<BoxCollider>())
         {
             var slab = Slab.Of(box);
-            if (box.Object.Get<SwingDoor>() is not null)
+            if (box.Object.Get<DoorRegular>() is not null)
             {
                 if (slab.High - slab.Low > DoorHeight)
                 {

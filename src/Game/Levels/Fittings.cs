@@ -8,24 +8,35 @@ namespace GoldenApples.Levels;
 /// <summary>What brings the tagged things of any level to life. A new kind of thing is a new line here.</summary>
 public static class Fittings
 {
-    private static readonly Dictionary<string, Action<SceneObject>> ByTag = new()
+    private static readonly Dictionary<string, Action<PlacedModel, ModelNode, SceneObject>> ByTag = new()
     {
-        [Const.DOOR_TAG] = thing => thing.Add(new SwingDoor()),
-        [Const.HOMEDOOR_TAG] = thing => thing.Add(new SwingDoor()),
-        // It hangs there only while something is locked.
-        [Const.LOCK_TAG] = thing => thing.Active = false,
-        [Const.MAP_LIMIT_AREA] = thing => thing.Add(new MapLimitsTips()),
+        [Const.DOOR_TAG] = (_, _, thing) => DoorRegular.AddTo(thing),
+        [Const.HOMEDOOR_TAG] = (_, _, thing) => DoorRegular.AddTo(thing),
+        [Const.GATE_TAG] = (_, _, thing) => thing.Add(new DoorGate()),
+        [Const.FURNITURE_TAG] = FitFurniture,
+        [Const.GLASS_TAG] = BrokenGlass.AddTo,
+        [Const.NOTE_TAG] = (_, node, thing) => thing.Add(new TheNote($"NEWS_{node.Name["Note".Length..]}")),
+        [Const.MAP_LIMIT_AREA] = (_, _, thing) => thing.Add(new MapLimitsTips()),
     };
 
     /// <summary>Gives every thing of the level the parts that its tag stands for.</summary>
     public static void Fit(this PlacedModel level)
     {
-        foreach (var (_, thing) in level.Objects)
+        foreach (var (node, thing) in level.Objects)
         {
             if (ByTag.TryGetValue(thing.Tag, out var attach))
             {
-                attach(thing);
+                attach(level, node, thing);
             }
+        }
+    }
+
+    private static void FitFurniture(PlacedModel level, ModelNode node, SceneObject piece)
+    {
+        // The player's own chest is more than furniture.
+        if (node.Name != "ChestLid")
+        {
+            Furniture.AddTo(piece, node.Text("opens"));
         }
     }
 }

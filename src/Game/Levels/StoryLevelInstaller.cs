@@ -4,6 +4,7 @@ using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Player;
 using GoldenApples.Ui;
+using GoldenApples.World;
 
 namespace GoldenApples.Levels;
 
@@ -14,15 +15,23 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
     /// <summary>Who lives here; null for nobody.</summary>
     public LevelDifficultySpawnData? People { get; init; }
 
+    /// <summary>What the player can open for good.</summary>
+    public SceneLocks Locks { get; init; } = new();
+
     public void InstallBindings(Bindings bind)
     {
         bind.Event<AlertEvent>();
         bind.Event<PolicemanAlertEvent>();
         bind.Event<AlienCatAlertEvent>();
-        bind.Install(new SceneWindows([.. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView()]));
+        bind.Install(new SceneWindows([
+            .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
+            new PopupNewsPaperView(),
+        ]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());
         bind.Install(new ChaptersLevelInstaller());
+        bind.Instance(Locks);
+        bind.Single<SaveLocksModel>();
         if (quests is null)
         {
             bind.Single<StoryChaptersController>().As<ChaptersController>();

@@ -15,7 +15,7 @@ namespace GoldenApples.Player;
 
 /// <summary>The player of a level, for everyone who deals with him: what he does, and what can be done to him.</summary>
 public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands)
-    : Component, IStep, IFrame, ILateFrame
+    : Component, IInteractingEntity, IStep, IFrame, ILateFrame
 {
     private PlayerAudioController _audioController = null!;
     private HeadBob _bob = null!;
@@ -115,6 +115,8 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     }
 
     /// <summary>Brings the left hand up with whatever is at its place for a tablet. Needs empty hands.</summary>
+    public Component GetInfo() => this;
+
     public void TakeTablet() => hands.Animation.SetTrigger("TakeTablet");
 
     public void HideTablet() => hands.Animation.SetTrigger("HideTablet");

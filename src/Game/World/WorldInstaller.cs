@@ -6,5 +6,9 @@ namespace GoldenApples.World;
 /// <summary>What is known of the levels wherever the player is.</summary>
 public sealed class WorldInstaller : IInstaller
 {
-    public void InstallBindings(Bindings bind) => bind.Saved<Level3ProgressDataHolder>();
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Saved<LockDataProvider>();
+        bind.Saved<Level3ProgressDataHolder>();
+    }
 }

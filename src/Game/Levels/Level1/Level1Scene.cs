@@ -37,10 +37,8 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         scene.Runtime.Single<Stage>().Atmosphere = atmosphere;
         var town = scene.PlaceLevel(Town);
         town.Fit();
-        var (left, right) = (town.Require("GateLeft").Require<SwingDoor>(), town.Require("GateRight").Require<SwingDoor>());
-        (left.Partner, right.Partner) = (right, left);
-        // The gate stands half open for those who duck, the bookcase hides a door.
-        CloseWays(town.Require("GarageGate"));
+        var locks = Level1House.Furnish(town);
+        // The bookcase hides a door.
         CloseWays(town.Require("SecretBookcase"));
         Chest.Below(town.Require(Level1Places.ChestLid));
         town.AddWorldItems();
@@ -55,7 +53,7 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
-        return new StoryLevelInstaller { People = Level1People.Of(town, IsNight) };
+        return new StoryLevelInstaller { People = Level1People.Of(town, IsNight), Locks = locks };
     }
 
     private static void CloseWays(SceneObject thing)

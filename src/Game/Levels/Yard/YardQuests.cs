@@ -61,7 +61,7 @@ public sealed class AppleQuest(SO_QuestConfig config, QuestInfrastructure infras
 
 public sealed class ShedQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
-    private SwingDoor Door => Part<SwingDoor>("ShedDoorLeaf");
+    private DoorRegular Door => Part<DoorRegular>("ShedDoorLeaf");
 
     protected override Task Play() => Used(Door);
 

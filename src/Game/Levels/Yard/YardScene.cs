@@ -31,7 +31,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
     {
         scene.Runtime.Single<Stage>().Atmosphere = atmosphere;
         var yard = scene.PlaceLevel(Ground);
-        yard.Require("ShedDoorLeaf").Add(new SwingDoor());
+        DoorRegular.AddTo(yard.Require("ShedDoorLeaf"));
         yard.AddWorldItems();
         AddThings(scene, yard.Require("PlayerStart"));
         scene.AddPlayer(yard.Require("PlayerStart"));

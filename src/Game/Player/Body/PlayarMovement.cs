@@ -28,6 +28,7 @@ public sealed class PlayarMovement(
     private float _leap;
     private float _blocked;
     private float _helped;
+    private bool _isTucked;
 
     /// <summary>A foot came down.</summary>
     public event Action? Stepped;
@@ -87,6 +88,7 @@ public sealed class PlayarMovement(
         _jumpWish -= seconds;
         _leap -= seconds;
         Swim();
+        Tuck();
         Land(seconds);
         Move(seconds);
         if (_jumpWish > 0)
@@ -202,6 +204,19 @@ public sealed class PlayarMovement(
         var rise = hit.Point.Y - feet.Y;
         var stand = Vector3.Normalize(new Vector3(-_push.X, 0, _push.Y)) * (tuning.Radius * 0.7f);
         return body.HasRoomFor(stand with { Y = rise + (capsule.Height / 2) }, capsule.Height) ? rise : null;
+    }
+
+    /// <summary>Who jumps into a window draws his knees up, until he is through.</summary>
+    private void Tuck()
+    {
+        if (!_isTucked)
+        {
+            _isTucked = !IsSitted && !IsGrounded && _push.Y > 0.5f && _transform.Position.Y > zones.WindowSill - tuning.EdgeHelp && Sit();
+        }
+        else if (!IsSitted || (float.IsInfinity(zones.WindowSill) && Sit()))
+        {
+            _isTucked = false;
+        }
     }
 
     private void Land(float seconds)

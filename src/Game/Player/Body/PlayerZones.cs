@@ -29,6 +29,24 @@ public sealed class PlayerZones : Component, ITriggerEnter, ITriggerExit
         }
     }
 
+    /// <summary>The height of the sill of the window that the player is at, or endlessly far above.</summary>
+    public float WindowSill
+    {
+        get
+        {
+            var lowest = float.PositiveInfinity;
+            foreach (var zone in _inside)
+            {
+                if (zone.IsOn && zone.Object.Tag == Const.HOUSE_WINDOW_AREA)
+                {
+                    lowest = MathF.Min(lowest, zone.WorldCenter.Y - (zone.Object.WorldScale.Y / 2));
+                }
+            }
+
+            return lowest;
+        }
+    }
+
     /// <summary>True while he is in at least one zone of this tag, however they overlap.</summary>
     public bool IsIn(string tag)
     {

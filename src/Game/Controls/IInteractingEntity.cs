@@ -1,0 +1,10 @@
+using Engine;
+
+namespace GoldenApples.Controls;
+
+/// <summary>Somebody who walks about in the house, and for whom doors open away from him.</summary>
+public interface IInteractingEntity
+{
+    /// <summary>Any part of him; its object tells who and where he is.</summary>
+    Component GetInfo();
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.Controls;
+using GoldenApples.Player;
+using GoldenApples.Sound;
+
+namespace GoldenApples.World;
+
+/// <summary>A leaf that swings on its hinge, away from whoever opens it, and back.</summary>
+public sealed class DoorRegular : DoorBase
+{
+    private const float OpenAngle = 100;
+
+    /// <summary>It refuses the player for as long as the story wants, whatever its lock says. Others pass.</summary>
+    public bool IsLockedForTutorial { get; set; }
+
+    /// <summary>Makes a leaf a door, and gives it room to notice who comes.</summary>
+    public static DoorRegular AddTo(SceneObject leaf)
+    {
+        var door = leaf.Add(new DoorRegular());
+        var box = leaf.Require<BoxCollider>();
+        var way = leaf.Scene.Create(leaf.Name + "Holder");
+        way.Place(leaf.ToWorldPoint(box.Center), leaf.Rotation);
+        way.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(box.Size.X, box.Size.Y, DoorHolder.Depth) });
+        way.Add(new DoorHolder(door));
+        return door;
+    }
+
+    public override void UpdateHud()
+    {
+        base.UpdateHud();
+        if (IsLockedForTutorial)
+        {
+            InputSystem.SpecialButtonState = SpecialButtonStates.Locked;
+        }
+    }
+
+    public override void ForceUnlock()
+    {
+        IsLockedForTutorial = false;
+        base.ForceUnlock();
+    }
+
+    protected override void DoInteract()
+    {
+        if (!IsLockedForTutorial)
+        {
+            base.DoInteract();
+            return;
+        }
+
+        Sound(Clips.LockedDoor);
+        Say("USE_LOCKED");
+    }
+
+    protected override Place FindOpenPlace()
+    {
+        var turn = Object.Parent?.Rotation ?? Quaternion.Identity;
+        var leaf = Vector3.Transform(Object.Get<BoxCollider>()?.Center ?? Vector3.UnitX, turn * Shut.Rotation);
+        var way = Vector3.Cross(Vector3.UnitY, leaf);
+        var who = (InteractingEntity ?? PlayerControllerNew.Instance)?.GetInfo().Object.Position ?? Object.Position - way;
+        var side = Vector3.Dot(way, who - Object.Position) < 0 ? 1 : -1;
+        return Shut with { Rotation = Shut.Rotation * Turn.Yaw(OpenAngle * side) };
+    }
+}

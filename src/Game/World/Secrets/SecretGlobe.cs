@@ -1,0 +1,27 @@
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+
+namespace GoldenApples.World;
+
+/// <summary>A globe to spin. The first time ever it pays with a free skin box.</summary>
+public sealed class SecretGlobe : HouseThing
+{
+    private Preferences _preferences = null!;
+
+    /// <summary>The free box is due.</summary>
+    public event Action? OnFreeSkinbox;
+
+    [Inject]
+    public void InstallBindings(Preferences preferences) => _preferences = preferences;
+
+    protected override void Use()
+    {
+        _preferences.Set("SecretQuest", 1);
+        Say("GLOBUS_TEXT");
+        if (_preferences.GetInt(Const.FREE_SKINBOX, 1) != 0)
+        {
+            OnFreeSkinbox?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using GoldenApples.Enemies;
+using GoldenApples.World;
+using Playtest;
+
+namespace GameTests.World;
+
+public sealed class DoorTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void The_neighbour_opens_the_doors_on_his_way_and_shuts_them_behind_him()
+    {
+        _play.Do("start Level1 mode=Ghost");
+        var neighbour = Neighbor.Current!;
+        var doors = _play.Scene.OfType<DoorRegular>().ToArray();
+        var (opened, shut) = (new HashSet<string>(), new HashSet<string>());
+        foreach (var door in doors)
+        {
+            door.DoorOpen += () => opened.Add(door.Object.Name);
+            door.DoorClosed += () => shut.Add(door.Object.Name);
+        }
+
+        Go("WindowGuestEastNoise");
+        Go("GardenBack");
+        Assert.Contains("GuestDoor", opened);
+        Assert.Contains("GuestDoor", shut);
+        Assert.Contains("BackDoor", opened);
+        Assert.DoesNotContain("BrownDoor", opened);
+
+        void Go(string place)
+        {
+            var goal = _play.Scene.Find(place)!.Position;
+            neighbour.WalkToDestination(goal, true);
+            _play.Until(() => Vector3.Distance(neighbour.Object.Position, goal) < 2, 60, () => $"the neighbour is at {neighbour.Object.Position:0.0}, not at {place}");
+            // He looks around there before anything else can call him.
+            _play.Wait(3);
+        }
+    }
+}
