@@ -51,7 +51,7 @@ def sticky_gun():
     for i in range(3):
         s.ball(0.01, (0.025 * math.cos(i * 2 + 1), -0.255, 0.145 + 0.03 * math.sin(i * 2 + 1)), "apple", 6, 4)
     for i in range(5):
-        a = math.radians(30 * (2 - i) + 90)
+        a = math.radians(36 + 25 * i)
         _lamp(s, i, (0.058 * math.cos(a), 0.02 + 0.058 * math.sin(a), 0.2), 0.0115, "tomato", "Paint")
     return s.marker("muzzle", (0, -0.26, 0.145))
 

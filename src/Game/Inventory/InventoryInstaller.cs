@@ -10,6 +10,7 @@ public sealed class InventoryInstaller : IInstaller
     public void InstallBindings(Bindings bind)
     {
         bind.Saved<InventoryDataHolder>().As<IStoryProgress>();
+        bind.Saved<BatteriesSpawnHolder>().As<IStoryProgress>();
         bind.Single<Map>().As<IMap>().As<ICellBuilder>();
         bind.Single<InventoryMapper>();
         bind.Single<ItemsHolder>();
@@ -20,6 +21,7 @@ public sealed class InventoryInstaller : IInstaller
         bind.Single<ItemFactory>().As<IItemFactory>();
         bind.Single<InventoryProvider>().As<IInventoryProvider>();
         bind.Eager<InventoryHandler>();
+        bind.Single<GunCharges>().As<IStoryProgress>();
         bind.Eager<StoryBelongings>().As<IStoryProgress>();
         bind.Single<InventoryDependencyHolder>();
     }
@@ -30,6 +32,8 @@ public sealed class InventoryLevelInstaller : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
+        bind.Install(new DodInstaller());
+        bind.Install(new GunsInstaller());
         bind.Single<ItemBodies>();
         bind.Single<GroundKeeper>();
         bind.Single<ItemsReferencesMediator>();

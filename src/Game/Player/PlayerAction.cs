@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Controls;
 
 namespace GoldenApples.Player;
 
@@ -27,6 +28,14 @@ public static class PlayerAction
     [field: ThreadStatic]
     public static Signal<float> OnThrowHold { get => field ??= new(); set; }
 
+    /// <summary>Something was lifted by a tool.</summary>
+    [field: ThreadStatic]
+    public static event Action<IGrabable>? ObjectGrabbed;
+
+    /// <summary>What was lifted was let go, or hurled.</summary>
+    [field: ThreadStatic]
+    public static event Action<IGrabable>? GrabbedObjectThrown;
+
     public static void DoorClickInvoke() => DoorClick?.Invoke();
 
     public static void TakeRegularItemInvoke() => TakeRegularItem?.Invoke();
@@ -38,4 +47,8 @@ public static class PlayerAction
     public static void PushPullHintInvoke() => PushPullHint?.Invoke();
 
     public static void OnThrowHoldInvoke(float charge) => OnThrowHold.Invoke(charge);
+
+    public static void ObjectGrabbedInvoke(IGrabable grabbed) => ObjectGrabbed?.Invoke(grabbed);
+
+    public static void GrabbedObjectThrownInvoke(IGrabable grabbed) => GrabbedObjectThrown?.Invoke(grabbed);
 }

@@ -38,7 +38,7 @@ internal sealed class GraphBench : IDisposable
             if (_units is null)
             {
                 var processors = new ProcessorFactory(
-                    Runtime.Scenes.Kept, new CanvasSet(Runtime), () => Views, () => throw new NotSupportedException(), () => _units!);
+                    Runtime.Scenes.Kept, new CanvasSet(Runtime), () => Views, () => throw new NotSupportedException(), () => _units!, () => throw new NotSupportedException());
                 _units = new(new(Runtime.Assets, Runtime.Log, processors), new(), processors, new(int.MinValue));
             }
 

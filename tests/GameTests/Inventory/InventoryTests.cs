@@ -25,9 +25,9 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void A_new_thing_joins_its_like_else_comes_to_the_front_of_the_belt()
     {
-        Give(Saw, Lollipop, Pumpkin, Apple, Apple);
+        Give(Saw, Lollipop, Pumpkin, ItemType.Apple, ItemType.Apple);
         Assert.Equal("Apple2 Pumpkin1 Lollipop1 Saw1 -", Row(InventoryType.Belt));
-        Give(Apple, GateKey, Wrench);
+        Give(ItemType.Apple, GateKey, Wrench);
         Assert.Equal("Wrench1 GateKey1 Apple3 Pumpkin1 Lollipop1", Row(InventoryType.Belt));
         Assert.StartsWith("Saw1 -", Row(InventoryType.Backpack));
         // The like is on the belt already, and there is room behind: nobody needs to move.
@@ -64,7 +64,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void The_chest_always_has_room_and_takes_what_fits_nowhere_else()
     {
-        var kinds = Enum.GetValues<ItemType>().Where(k => k is not (None or Apple or Battery or StickyBullet or PaperRoll)).Take(40).ToArray();
+        var kinds = Enum.GetValues<ItemType>().Where(k => k is not (None or ItemType.Apple or Battery or ItemType.StickyBullet or PaperRoll)).Take(40).ToArray();
         Give(kinds);
         Assert.Equal(40, Inventory.GetItemsCount());
         Assert.DoesNotContain("-", Row(InventoryType.Backpack));
@@ -77,14 +77,14 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void What_was_paid_for_outlives_a_new_game()
     {
-        Give(Apple);
-        var found = Inventory.CreateItem(Apple);
+        Give(ItemType.Apple);
+        var found = Inventory.CreateItem(ItemType.Apple);
         found.AddAttribute(ItemAttribute.Story);
         Inventory.Keep(found);
         var key = Inventory.CreateItem(GateKey);
         key.AddAttribute(ItemAttribute.Story);
         Inventory.Keep(key);
-        Get<ItemsReferencesMediator>().DropItem(Find(Apple), false);
+        Get<ItemsReferencesMediator>().DropItem(Find(ItemType.Apple), false);
         var lent = Inventory.CreateItem(Saw);
         lent.AddAttribute(ItemAttribute.Story);
         Inventory.Keep(lent);
@@ -95,8 +95,8 @@ public sealed class InventoryTests : IDisposable
             holder.Forget(DifficultyMode.Normal);
         }
 
-        Assert.Equal((1, 0), (Inventory.GetInventoryItemsCount(Apple), Inventory.GetInventoryItemsCount(GateKey)));
-        Assert.All(Get<InventoryDataHolder>().Ground, lying => Assert.Equal(Apple, lying.item.type));
+        Assert.Equal((1, 0), (Inventory.GetInventoryItemsCount(ItemType.Apple), Inventory.GetInventoryItemsCount(GateKey)));
+        Assert.All(Get<InventoryDataHolder>().Ground, lying => Assert.Equal(ItemType.Apple, lying.item.type));
         Assert.Equal(2, Get<InventoryDataHolder>().Ground.Count);
     }
 
@@ -125,7 +125,7 @@ public sealed class InventoryTests : IDisposable
         {
             items =
             [
-                Saved(Saw, 0, 10, "", "1"), Saved((ItemType)999, 1, 10, "", "2"), Saved(Pumpkin, 0, 10, "", "3"), Saved(Apple, 2, 10, "", "", "4"),
+                Saved(Saw, 0, 10, "", "1"), Saved((ItemType)999, 1, 10, "", "2"), Saved(Pumpkin, 0, 10, "", "3"), Saved(ItemType.Apple, 2, 10, "", "", "4"),
                 Saved(AlienParcel, 3, 10, "{broken", "5"), Saved(Lollipop, 77, 20, "", "6"), Saved(Wrench, 4, 10, "", ""), Saved(None, 5, chest, "", "8"),
             ],
         };
@@ -140,7 +140,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Each_mode_writes_only_what_is_its_own()
     {
-        Give(Apple, Saw);
+        Give(ItemType.Apple, Saw);
         _play.Do("difficulty Ghost");
         Assert.Equal(0, Inventory.GetItemsCount());
         Give(Pumpkin);

@@ -90,7 +90,8 @@ public sealed class NeverLostTests : IDisposable
                 inventory.MoveInventoryItems(type, types[random.Next(types.Length)]);
                 return $"empty {type}";
             default:
-                Hands.ThrowItem((float)random.NextDouble());
+                // Harder, and apples burst.
+                Hands.ThrowItem((float)random.NextDouble() * 0.6f);
                 _play.Wait(random.Next(3) * 0.3f);
                 return "throw";
         }

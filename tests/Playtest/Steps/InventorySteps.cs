@@ -41,6 +41,10 @@ internal static class InventorySteps
             Find<IInventoryProvider>(play).GetInventoryItemsCount(Kind(line.Words[2])) is var count && count == (int)Line.ToNumber(line.Words[3])
                 ? null
                 : $"he has {count}");
+        steps.Expect("shots COUNT", "How many shots the gun in the player's hands has left.", (play, line) =>
+            PlayerControllerNew.Instance!.InteractSystem.ItemInHands?.Get<ChargedGun>()?.ShotsLeft is var left && left == (int)Line.ToNumber(line.Words[2])
+                ? null
+                : $"it has {left?.ToString() ?? "none to count"}");
     }
 
     private static ItemType Kind(string name) =>

@@ -1,4 +1,5 @@
 using GoldenApples.Composition;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Inventory;
 
@@ -12,5 +13,6 @@ public sealed class DodInstaller : IInstaller
         bind.Single<DodIdFactory>().With(int.MinValue);
         bind.Single<DodConfigHolder>();
         bind.Single<DodUnitsHolder>();
+        bind.Single<ViewPool>();
     }
 }

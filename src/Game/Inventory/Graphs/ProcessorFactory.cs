@@ -9,7 +9,7 @@ namespace GoldenApples.Inventory;
 /// <summary>All kinds of processors that graphs can name.</summary>
 public sealed class ProcessorFactory : ProcessorFactoryBase
 {
-    public ProcessorFactory(Scene scene, CanvasSet canvases, Func<ViewPool> viewPool, Func<IAudioSystem> audioSystem, Func<DodUnitFactory> unitFactory)
+    public ProcessorFactory(Scene scene, CanvasSet canvases, Func<ViewPool> viewPool, Func<IAudioSystem> audioSystem, Func<DodUnitFactory> unitFactory, Func<ItemBodies> items)
     {
         var runtime = scene.Runtime;
 
@@ -61,6 +61,7 @@ public sealed class ProcessorFactory : ProcessorFactoryBase
 
         Bind(() => new CreateViewProcessor(viewPool()));
         Bind(() => new CreatePoolableViewProcessor(viewPool()));
+        Bind(() => new CreateBackpackItem(items()));
         Bind<DespawnViewProcessor>();
         Bind(() => new CreateUnitProcessor(unitFactory()));
         Bind<DespawnProcessor>();

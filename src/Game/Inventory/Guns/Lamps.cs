@@ -6,7 +6,7 @@ namespace GoldenApples.Inventory;
 /// <summary>The row of lights on a gun that shows what it has left.</summary>
 internal sealed class Lamps
 {
-    private static readonly Color Off = Color.Hex("#2a2a33");
+    private static readonly Color Off = Color.Hex("#463f4d");
 
     private readonly Look[] _lamps;
 

@@ -3,6 +3,7 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Player;
+using GoldenApples.Services;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Inventory;
@@ -46,6 +47,21 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
     /// <summary>What the buttons do while it is in the hands; whatever the player looks at may change that.</summary>
     public virtual void UpdateHud(InputSystem inputSystem)
     {
+    }
+
+    /// <summary>Does something else with a throw than to be thrown.</summary>
+    /// <param name="power">How far the arm was drawn back, 0 to 1.</param>
+    /// <returns>False if it is to be thrown itself.</returns>
+    public virtual bool Hurl(float power) => false;
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        // At the end of a level everything goes, and nothing is forgotten.
+        if (!Scene.Lifetime.IsCancellationRequested)
+        {
+            Mediator.Forget(this);
+        }
     }
 
     public override void Clear()

@@ -12,12 +12,31 @@ namespace GoldenApples.Inventory;
 public sealed record ItemBody(ItemType Kind, Func<BackpackItem> Make, ItemHold? Hold = null);
 
 /// <summary>Makes the things of all kinds, in the shapes of the props named like them.</summary>
-public sealed class ItemBodies(Scene scene, IEnumerable<ItemBody> bodies) : IDisposable
+public sealed class ItemBodies(Scene scene, IEnumerable<ItemBody> bodies, Func<DodUnitFactory> units) : IDisposable
 {
     private readonly ViewPool _pool = new(scene, Enum.GetValues<ItemType>().Where(t => t != ItemType.None).Select(
         kind => Template(kind, bodies.LastOrDefault(b => b.Kind == kind) ?? new ItemBody(kind, () => new BackpackItem(kind)))));
 
-    public BackpackItem Make(ItemType kind) => _pool.Pop<BackpackItem>($"{kind}");
+    public BackpackItem Make(ItemType kind)
+    {
+        if (kind is ItemType.Apple)
+        {
+            try
+            {
+                return units().Create($"{kind}").GetExternal<BackpackItem>("View")!;
+            }
+            catch (Exception error) when (error is GraphException or KeyNotFoundException)
+            {
+                // It can be carried and thrown all the same.
+                scene.Runtime.Log.Exception(error, this);
+            }
+        }
+
+        return Pop(kind);
+    }
+
+    /// <summary>Makes a thing without the graph that lets some kinds live.</summary>
+    internal BackpackItem Pop(ItemType kind) => _pool.Pop<BackpackItem>($"{kind}");
 
     public void Dispose() => _pool.Dispose();
 

@@ -287,6 +287,26 @@ public sealed class ItemsReferencesMediator : IInitializable
         _ground.Add(thing);
     }
 
+    /// <summary>A thing was shot from among the player's belongings.</summary>
+    internal void LetFly(BackpackItem thing, Vector3 position, Vector3 velocity)
+    {
+        Free(thing, position, Turn.LookAlong(velocity));
+        thing.WorldItem.Rigidbody?.Continuous = true;
+        thing.WorldItem.Rigidbody?.Velocity = velocity;
+        Leave(thing);
+    }
+
+    /// <summary>A thing burst or dissolved. What the player owns isn't changed by that.</summary>
+    internal void Forget(BackpackItem thing)
+    {
+        _things.Remove(thing.Uid);
+        _ground.Remove(thing);
+        if (GetItem(thing) is { } item && !item.IsInInventory())
+        {
+            item.RemoveUid(thing.Uid);
+        }
+    }
+
     /// <summary>Something that is used up by the handful left the hands: the next one follows.</summary>
     internal void Reload(ItemType type)
     {

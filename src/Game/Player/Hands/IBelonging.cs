@@ -23,6 +23,9 @@ public interface IBelonging
 
     void ExitHands();
 
+    /// <summary>A throw was meant for it, but it may do something else with that; false if it is to be thrown itself.</summary>
+    bool Hurl(float power);
+
     /// <summary>Tells what the buttons do while it is in the hands.</summary>
     void UpdateHud(InputSystem inputSystem);
 }

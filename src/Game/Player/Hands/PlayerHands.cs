@@ -37,6 +37,11 @@ public sealed class PlayerHands
     private const float MostSink = 0.045f;
     private const float Haste = 9;
 
+    // A gun that fires pushes the arms back and up.
+    private const float KickWay = 0.07f;
+    private const float KickTilt = 9;
+    private const float KickEnds = 11;
+
     // Where both hands go with a thing that is about to be thrown.
     private static readonly Vector3 DrawnBack = new(0, 0.035f, -0.1f);
 
@@ -45,6 +50,7 @@ public sealed class PlayerHands
     private Vector2 _lag;
     private float _drawn;
     private float _sinks;
+    private float _kick;
 
     public PlayerHands(SceneObject eyes, Camera sight, string inHandsLayer)
     {
@@ -104,6 +110,10 @@ public sealed class PlayerHands
         set => _arms.Look().Frost = value;
     }
 
+    /// <summary>Lets the arms take a blow from what they hold.</summary>
+    /// <param name="strength">From 0 to 1.</param>
+    public void Kick(float strength) => _kick = MathF.Max(_kick, strength);
+
     /// <summary>Lets the arms follow the player like something that has a weight.</summary>
     /// <param name="turned">Degrees that the view turned in this frame, left and down.</param>
     /// <param name="bob">Where steps and landings have moved the eyes.</param>
@@ -112,10 +122,11 @@ public sealed class PlayerHands
     public void Sway(Vector2 turned, Vector3 bob, float swing, float rise, float seconds)
     {
         _lag = Vector2.Clamp((_lag * MathF.Exp(-CatchUp * seconds)) - (turned * LagShare), new Vector2(-MostLag), new Vector2(MostLag));
-        _arms.LocalRotation = Turn.Euler(_lag.Y, _lag.X, swing * SwingTilt);
+        _kick = Glide.Towards(_kick, 0, KickEnds, seconds);
+        _arms.LocalRotation = Turn.Euler(_lag.Y - (_kick * KickTilt), _lag.X, swing * SwingTilt);
         _drawn = Glide.Towards(_drawn, Animation.DrawsBack ? 1 : 0, Haste, seconds);
         _sinks = Glide.Towards(_sinks, Math.Clamp(rise * SinkShare, -MostSink, MostSink), Haste, seconds);
-        _arms.LocalPosition = (bob * -0.45f) + (DrawnBack * _drawn) + new Vector3(swing * SwingWidth, -_sinks, 0);
+        _arms.LocalPosition = (bob * -0.45f) + (DrawnBack * _drawn) + new Vector3(swing * SwingWidth, -_sinks, -_kick * KickWay);
         foreach (var view in _views)
         {
             view.Enabled = IsBusy;

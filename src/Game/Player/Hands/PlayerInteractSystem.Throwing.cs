@@ -33,6 +33,12 @@ public sealed partial class PlayerInteractSystem
             return false;
         }
 
+        if (Belonging?.Hurl(power) == true)
+        {
+            UpdateHud();
+            return false;
+        }
+
         if (_playerController.Movement.IsSitted)
         {
             _playerController.SitBtnClick();

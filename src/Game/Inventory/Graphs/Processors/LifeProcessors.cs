@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using GoldenApples.Config;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Inventory;
@@ -27,6 +28,24 @@ public sealed class CreatePoolableViewProcessor(ViewPool viewPool)
     {
         var (name, position) = this.GetData();
         this.SetData(viewPool.Pop<ViewPoolable>(Given(name), position, Quaternion.Identity));
+        this.NextInvoke();
+    }
+}
+
+/// <summary>Makes a thing that the player can keep. It becomes known as an item once it has its place.</summary>
+[InputNames("ViewName", "Position", "Rotation", "Parent"), OutputNames("View")]
+public sealed class CreateBackpackItem(ItemBodies items)
+    : Processor, IProcessor, IInputProcessor<string, Vector3, Quaternion, SceneObject>, IOutputProcessor<BackpackItem>
+{
+    public override void Invoke()
+    {
+        var (name, position, rotation, parent) = this.GetData();
+        var item = items.Pop(Enum.Parse<ItemType>(Given(name)));
+        item.RandomUid();
+        item.Object.SetParent(parent);
+        item.Object.Place(position, rotation);
+        item.Id = this.Node().GetExternal<int>(DodConst.Id);
+        this.SetData(item);
         this.NextInvoke();
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GoldenApples.Enemies;
+namespace GoldenApples.Inventory;
 
 /// <summary>Where this game's batteries were placed and which are used up.</summary>
 public struct BatteriesSpawnStatuses

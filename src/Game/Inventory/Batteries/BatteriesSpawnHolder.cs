@@ -1,0 +1,80 @@
+using System.Numerics;
+using GoldenApples.Advertising;
+using GoldenApples.Config;
+using GoldenApples.Save;
+
+namespace GoldenApples.Inventory;
+
+/// <summary>Remembers the batteries of the level, apart for the mode that keeps its progress apart.</summary>
+public sealed class BatteriesSpawnHolder(
+    ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider, DifficultyDataHolder difficulty)
+    : MultiStorageDataHolder<BatteriesSpawnStatuses>(localDataProvider, filenameHashProvider), IStoryProgress
+{
+    private const string Ghost = "_ghost";
+
+    /// <summary>The batteries have had their places given.</summary>
+    public bool IsSpawn
+    {
+        get => Data.isSpawn;
+        set => Save(Data with { isSpawn = value });
+    }
+
+    private BatteriesSpawnStatuses Data
+    {
+        get
+        {
+            var data = Load(PathType.Persistent, PostfixOf(difficulty.GetCurrentDifficultyMode));
+            return data with { statuses = data.statuses ?? [] };
+        }
+    }
+
+    public override IEnumerable<DataStorageInfo> GetDataStorageInfos() =>
+        [new() { postfix = "", pathType = PathType.Persistent }, new() { postfix = Ghost, pathType = PathType.Persistent }];
+
+    public bool Contains(string uid) => Find(uid) >= 0;
+
+    public bool Contains(Vector3 position) => Data.statuses.Exists(s => Vector3.DistanceSquared(s.position, position) < 1e-10f);
+
+    public Vector3 GetPosition(string uid) => Data.statuses[Find(uid)].position;
+
+    public bool IsDestroyed(string uid) => Find(uid) is >= 0 and var i && Data.statuses[i].isDestroyed;
+
+    public void Add(string uid, Vector3 position) => Set(uid, old => old with { uid = uid, position = position });
+
+    /// <summary>A battery is used up and never comes back. Those that the level doesn't count are not its business.</summary>
+    public void RegisterDestroyed(string uid)
+    {
+        if (Contains(uid))
+        {
+            Set(uid, old => old with { isDestroyed = true });
+        }
+    }
+
+    public void Forget(DifficultyMode mode) => Delete(PathType.Persistent, PostfixOf(mode));
+
+    protected override BatteriesSpawnStatuses CreateDefault() => new() { statuses = [] };
+
+    private static string PostfixOf(DifficultyMode mode) => mode == DifficultyMode.Ghost ? Ghost : "";
+
+    private int Find(string uid) => Data.statuses.FindIndex(s => s.uid == uid);
+
+    // A new list each time: the old one may just be on its way to the file.
+    private void Set(string uid, Func<BatteriesSpawnStatus, BatteriesSpawnStatus> change)
+    {
+        var statuses = Data.statuses.ToList();
+        var i = Find(uid);
+        if (i < 0)
+        {
+            statuses.Add(change(default));
+        }
+        else
+        {
+            statuses[i] = change(statuses[i]);
+        }
+
+        Save(Data with { statuses = statuses });
+    }
+
+    private void Save(BatteriesSpawnStatuses data) =>
+        _ = Save(data, PathType.Persistent, PostfixOf(difficulty.GetCurrentDifficultyMode), saveToFile: true);
+}

@@ -1,0 +1,25 @@
+using GoldenApples.Config;
+using GoldenApples.Services;
+
+namespace GoldenApples.Inventory;
+
+/// <summary>Spends the player's batteries on whatever needs charging. A spent one is gone for good.</summary>
+public sealed class BatterySupply(
+    ItemsReferencesMediator itemsReferencesMediator, BatteriesSpawnHolder batteriesSpawnHolder, ResourceAnalytics analytics)
+{
+    /// <param name="itemId">What is charged, for the reports.</param>
+    /// <returns>False if the player has no battery anywhere.</returns>
+    public bool TrySpend(string itemId)
+    {
+        if (itemsReferencesMediator.GetItemByTypeFromInventory(ItemType.Battery) is not { } batteries)
+        {
+            return false;
+        }
+
+        var battery = itemsReferencesMediator.FindReference(batteries);
+        batteriesSpawnHolder.RegisterDestroyed(battery.Uid);
+        itemsReferencesMediator.Destroy(battery);
+        analytics.ResourceEventSink(ResourceCurrency.Batteries, 1, ResourceAnalytics.ItemType.Play, ResourceAnalytics.Charge(itemId));
+        return true;
+    }
+}
