@@ -20,6 +20,9 @@ public enum ServerMood
 
     /// <summary>Answers without end.</summary>
     Endless,
+
+    /// <summary>Sends whoever asks to an address that is none.</summary>
+    Astray,
 }
 
 /// <summary>A small web server that only this machine can reach. It can go away and come back at the same address.</summary>
@@ -102,6 +105,9 @@ public sealed class TestServer : IDisposable
                         break;
                     case ServerMood.Babbling:
                         await stream.WriteAsync("\0\u0001Wrong number?\r\n\r\n"u8.ToArray(), _end.Token).ConfigureAwait(false);
+                        break;
+                    case ServerMood.Astray:
+                        await stream.WriteAsync("HTTP/1.1 302 Found\r\nConnection: close\r\nLocation: https://[nowhere\r\n\r\n"u8.ToArray(), _end.Token).ConfigureAwait(false);
                         break;
                     case ServerMood.Endless:
                         await stream.WriteAsync("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n"u8.ToArray(), _end.Token).ConfigureAwait(false);

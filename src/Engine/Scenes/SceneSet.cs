@@ -76,6 +76,23 @@ public sealed class SceneSet
 
     public IReadOnlyList<Scene> All => _loaded;
 
+    /// <summary>Another scene takes the place of what is there as soon as it is read: nothing holds it back.</summary>
+    public bool IsLeaving
+    {
+        get
+        {
+            foreach (var load in _loads)
+            {
+                if (load is { Additive: false, AllowActivation: true })
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+
     /// <summary>The scene loaded last by itself, or set by hand.</summary>
     public Scene? Active { get; set; }
 

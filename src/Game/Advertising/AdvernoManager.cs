@@ -77,6 +77,8 @@ public sealed class AdvernoManager(
 
         if (ad.IsLoaded)
         {
+            // It may open a moment later.
+            _isInterstitialShowing = true;
             ad.Show();
             await runtime.Waits.Until(() => !_isInterstitialShowing);
         }
@@ -194,7 +196,7 @@ public sealed class AdvernoManager(
 
     private void OnInterstitialFailed(string why)
     {
-        _hasInterstitialFailed = true;
+        (_hasInterstitialFailed, _isInterstitialShowing) = (true, false);
         Report(AdAction.FailedShow, AdType.Interstitial);
     }
 

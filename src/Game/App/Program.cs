@@ -36,6 +36,7 @@ var options = new RuntimeOptions { DataFolder = folder, LoadInBackground = true,
 GameRun? run = null;
 // A session that ends or Ctrl+C closes the game as its window does; saves on their way are written, however often it is pressed.
 using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 try
 {

@@ -46,7 +46,7 @@ public sealed class WebClient : IDisposable
         {
             return new WebAnswer("", $"no answer within {seconds} s", false);
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or InvalidOperationException)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             return new WebAnswer("", error.Message, false);
         }

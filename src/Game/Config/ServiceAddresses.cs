@@ -31,7 +31,7 @@ public sealed class ServiceAddresses
         const string path = "configs/Services.json";
         try
         {
-            return RecordJson.Read<ServiceAddresses>(assets.ReadText(path, nameof(ServiceAddresses)) ?? "{}");
+            return RecordJson.Read<ServiceAddresses>(assets.ReadText(path, nameof(ServiceAddresses)) ?? "{}").WithoutNulls();
         }
         catch (InvalidDataException error)
         {
@@ -39,4 +39,15 @@ public sealed class ServiceAddresses
             return new ServiceAddresses();
         }
     }
+
+    private ServiceAddresses WithoutNulls() => new()
+    {
+        RemoteConfig = RemoteConfig ?? "",
+        Reachability = Reachability ?? "",
+        WorldTime = WorldTime ?? "",
+        Location = Location ?? "",
+        Promotion = Promotion ?? "",
+        PromotionLink = PromotionLink ?? "",
+        Links = (Links ?? []).ToDictionary(link => link.Key, link => link.Value ?? ""),
+    };
 }

@@ -5,4 +5,7 @@ public struct ProtectedData
 {
     public int apples;
     public int boughtSlotsNumber;
+
+    /// <summary>What is given once and was given.</summary>
+    public List<string>? gifts;
 }

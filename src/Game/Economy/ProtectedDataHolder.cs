@@ -28,6 +28,19 @@ public sealed class ProtectedDataHolder(ILocalDataProvider localDataProvider, Pr
 
     public int GetApples() => Data.apples;
 
+    /// <summary>True the first time, for whoever gives the gift within the same frame: both are saved together.</summary>
+    public bool TakeGift(string gift)
+    {
+        if (!IsInit || Data.gifts?.Contains(gift) == true)
+        {
+            return false;
+        }
+
+        Data.gifts = [.. Data.gifts ?? [], gift];
+        _ = Save(Data);
+        return true;
+    }
+
     /// <summary>Sets the number of bought slots.</summary>
     public void AddBoughtSlots(int slotId)
     {

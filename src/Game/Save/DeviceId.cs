@@ -20,7 +20,8 @@ public sealed class DeviceId(StorageRoots roots, Preferences preferences, Log lo
         try
         {
             // Anything else is damaged, and would make rubbish of every save.
-            if (File.Exists(path) && File.ReadAllText(path) is var stored && Guid.TryParseExact(stored, "N", out _))
+            if (File.Exists(path) && File.ReadAllText(path) is var stored && Guid.TryParseExact(stored, "N", out _)
+                && (!preferences.Has(Key) || preferences.GetString(Key) == stored || !Opens(preferences.GetString(Key), path)))
             {
                 preferences.Set(Key, stored);
                 return stored;
@@ -45,5 +46,12 @@ public sealed class DeviceId(StorageRoots roots, Preferences preferences, Log lo
         }
 
         return id;
+    }
+
+    /// <summary>Whether the saves beside the file are written with this identifier.</summary>
+    private static bool Opens(string id, string path)
+    {
+        var saves = new DirectoryInfo(Path.Combine(Path.GetDirectoryName(path)!, "AppData"));
+        return saves.Exists && saves.EnumerateFiles("*.data").Any(save => CipherDataParser.IsOf(id, File.ReadAllBytes(save.FullName)));
     }
 }

@@ -25,7 +25,15 @@ public abstract class GameScene(Context app) : SceneSetup
 
     private sealed class OwnScene(Scene scene) : IInstaller
     {
-        public void InstallBindings(Bindings bind) => bind.Instance(scene);
+        public void InstallBindings(Bindings bind)
+        {
+            bind.Instance(scene);
+            // A mission's quests name things of the place it happens in, too.
+            foreach (var list in scene.Runtime.Scenes.All.SelectMany(loaded => loaded.OfType<SceneObjectsMono>()))
+            {
+                bind.Instance(list);
+            }
+        }
     }
 }
 

@@ -72,9 +72,11 @@ public sealed class DisplaySettings : IDisposable
     public static WindowOptions Restore(Preferences preferences, WindowOptions options) => options with
     {
         FullScreen = preferences.GetBool(FullScreenKey, options.FullScreen),
-        Width = preferences.GetInt(WidthKey, options.Width),
-        Height = preferences.GetInt(HeightKey, options.Height),
+        Width = Sound(preferences.GetInt(WidthKey), options.Width),
+        Height = Sound(preferences.GetInt(HeightKey), options.Height),
     };
+
+    private static int Sound(int size, int usual) => size is >= 320 and <= 16384 ? size : usual;
 
     private void OnResized()
     {

@@ -8,7 +8,6 @@ public sealed class SettingsHolder(ILocalDataProvider localDataProvider) : Singl
 {
     public const float MINOpacity = 0.2f;
     private const float SensitivityLowLimit = 0.05f;
-    private const float DefaultSensitivity = 0.36f;
 
     public Signal<float> OnSensitivityChange = new(), OnControlsOpacityChanged = new(), OnMapOpacityChanged = new(), OnPointerOpacityChanged = new();
     public Signal<bool> OnMusicChange = new(), OnSoundChange = new(), OnLeftHandedChanged = new();
@@ -61,15 +60,19 @@ public sealed class SettingsHolder(ILocalDataProvider localDataProvider) : Singl
         set => Change(ref Data.leftHanded, value, OnLeftHandedChanged);
     }
 
-    protected override SettingsData CreateDefault() => new()
+    protected override SettingsData CreateDefault() => new();
+
+    /// <summary>The file is open to everybody's hands.</summary>
+    protected override void OnLoaded()
     {
-        sensitivity = DefaultSensitivity,
-        controlsUIOpacity = 1,
-        mapUIOpacity = 1,
-        pointerUIOpacity = 1,
-        music = true,
-        sounds = true,
-    };
+        var usual = CreateDefault();
+        Data.sensitivity = Sound(Data.sensitivity, usual.sensitivity);
+        Data.controlsUIOpacity = Sound(Data.controlsUIOpacity, usual.controlsUIOpacity);
+        Data.mapUIOpacity = Sound(Data.mapUIOpacity, usual.mapUIOpacity);
+        Data.pointerUIOpacity = Sound(Data.pointerUIOpacity, usual.pointerUIOpacity);
+    }
+
+    private static float Sound(float value, float usual) => value is >= 0 and <= 1 ? value : usual;
 
     private void Change<TValue>(ref TValue setting, TValue value, Signal<TValue> told)
     {

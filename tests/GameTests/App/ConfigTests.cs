@@ -57,6 +57,8 @@ public sealed class ConfigTests : IDisposable
     [InlineData("""{"CommonConfig":"{\"correctParseMarker\":true,\"firstEnterReward\":8}"}""", 8)]
     [InlineData("""{"CommonConfig":"rubbish"}""", 100)]
     [InlineData("""{"CommonConfig":{"firstEnterReward":9}}""", 100)]
+    [InlineData("""{"CommonConfig":"{\"firstEnterReward\":1,\"firstEnterReward\":2}"}""", 100)]
+    [InlineData("""{"CommonConfig":{"firstEnterReward":1},"CommonConfig":{}}""", 100)]
     [InlineData("rubbish", 100)]
     public void A_remote_value_wins_where_there_is_a_good_one(string answer, int reward)
     {
@@ -66,6 +68,15 @@ public sealed class ConfigTests : IDisposable
         _runtime.Until(() => config.IsInit);
         Assert.Equal(reward, config.CommonConfig.firstEnterReward);
         Assert.True(config.SlotsConfig.IsValid);
+    }
+
+    [Fact]
+    public void Addresses_that_are_null_are_none()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "configs"));
+        File.WriteAllText(Path.Combine(_folder, "configs", "Services.json"), """{"Reachability":null,"Links":{"Store":null}}""");
+        var addresses = ServiceAddresses.Read(new Assets(_folder, _runtime.Log), _runtime.Log);
+        Assert.Equal(("", ""), (addresses.Reachability, addresses.Links["Store"]));
     }
 
     private ConfigHolder Holder(string address)

@@ -80,6 +80,18 @@ public sealed class SceneFlowTests : IDisposable
     }
 
     [Fact]
+    public void A_window_asked_for_on_the_way_out_opens_in_the_next_scene()
+    {
+        Until("MainMenu");
+        var menu = _runtime.Scenes.Active;
+        Scenes.LoadMainMenu();
+        _host.App.Resolve<IWindowHandler>().OpenWindow(WindowType.RateUs);
+        Leave(menu);
+        Frames(2);
+        Assert.True(_host.App.Resolve<IWindowHandler>().IsOpen(WindowType.RateUs));
+    }
+
+    [Fact]
     public void Settings_and_apples_survive_the_end_of_a_run()
     {
         Until("MainMenu");
@@ -100,7 +112,7 @@ public sealed class SceneFlowTests : IDisposable
         story.Resolve<ProtectedDataHolder>().AddApples(30);
         _host.Start(GameVariant.Missions);
         Until("MissionMainMenu");
-        Assert.Equal(0, _host.App.Resolve<ProtectedDataHolder>().GetApples());
+        Assert.Equal(Gift, _host.App.Resolve<ProtectedDataHolder>().GetApples());
         Assert.Throws<ObjectDisposedException>(() => story.Resolve<SceneController>());
         _host.Start(GameVariant.Story);
         Until("MainMenu");

@@ -112,6 +112,7 @@ public sealed class AdvertisingTests : IDisposable
         Assert.True(ended.IsCompleted);
 
         ended = Ads.ShowInterstitialAsync(AdPlacement.new_scene, 3);
+        _network[AdType.Interstitial].IsSlow = true;
         _network[AdType.Interstitial].Deliver();
         Pass(1);
         Assert.False(ended.IsCompleted);
@@ -183,6 +184,8 @@ public sealed class AdvertisingTests : IDisposable
     {
         public int Shown { get; private set; }
 
+        public bool IsSlow { get; set; }
+
         public override void Load()
         {
         }
@@ -191,7 +194,10 @@ public sealed class AdvertisingTests : IDisposable
         {
             Shown++;
             IsLoaded = false;
-            Open();
+            if (!IsSlow)
+            {
+                Open();
+            }
         }
 
         public void Deliver() => IsLoaded = true;

@@ -40,6 +40,7 @@ public sealed class OnlineTests : IDisposable
     [InlineData(ServerMood.Silent, "", false)]
     [InlineData(ServerMood.Babbling, "", false)]
     [InlineData(ServerMood.Endless, "", true)]
+    [InlineData(ServerMood.Astray, "", true)]
     public async Task Whatever_a_server_does_there_is_an_answer_soon(ServerMood mood, string body, bool reached)
     {
         _server.Pages["/page"] = "hello";

@@ -33,9 +33,9 @@ public sealed class FormatTests : IDisposable
     [Fact]
     public async Task Settings_are_plain_text_and_the_rest_is_enciphered()
     {
-        await _saves.Records.Save(new SettingsData { sensitivity = 0.5f, music = true }, PathType.Persistent);
+        await _saves.Records.Save(new SettingsData { sensitivity = 0.5f, sounds = false }, PathType.Persistent);
         Assert.Equal(
-            "\uFEFF{\"sensitivity\":0.5,\"controlsUIOpacity\":0,\"mapUIOpacity\":0,\"pointerUIOpacity\":0,\"music\":true,\"sounds\":false,\"leftHanded\":false}",
+            "\uFEFF{\"sensitivity\":0.5,\"controlsUIOpacity\":1,\"mapUIOpacity\":1,\"pointerUIOpacity\":1,\"music\":true,\"sounds\":false,\"leftHanded\":false}",
             Encoding.UTF8.GetString(File.ReadAllBytes(_saves.PathOf("SettingsData.data"))));
 
         await _saves.Records.Save(new Level3ProgressData(), PathType.Persistent, "_ghost");
@@ -51,6 +51,20 @@ public sealed class FormatTests : IDisposable
         var id = _saves.Get<DeviceId>().GetId();
         File.WriteAllText(Path.Combine(_saves.Folder, "Story", "DeviceId"), "rubbish");
         Assert.Equal(id, new DeviceId(_saves.Get<StorageRoots>(), _saves.Get<Preferences>(), _saves.Get<Log>()).GetId());
+    }
+
+    [Fact]
+    public async Task Of_two_identifiers_the_one_that_opens_the_saves_is_right()
+    {
+        var id = _saves.Get<DeviceId>().GetId();
+        await _saves.Records.Save(new LockData(), PathType.Persistent);
+        var wrong = (id[0] == 'a' ? 'b' : 'a') + id[1..];
+        File.WriteAllText(Path.Combine(_saves.Folder, "Story", "DeviceId"), wrong);
+        Assert.Equal(id, Again().GetId());
+        _saves.Get<Preferences>().Set("DeviceId", wrong);
+        Assert.Equal(id, Again().GetId());
+
+        DeviceId Again() => new(_saves.Get<StorageRoots>(), _saves.Get<Preferences>(), _saves.Get<Log>());
     }
 
     [Fact]

@@ -18,28 +18,28 @@ public sealed class HolderTests : IDisposable
     [Fact]
     public async Task Both_copies_are_written_and_each_can_stand_in_for_the_other()
     {
-        await Settings.Save(new SettingsData { sensitivity = 5 });
+        await Settings.Save(new SettingsData { sensitivity = 0.5f });
         File.WriteAllText(_saves.PathOf("SettingsData.data"), "");
         var holder = Settings;
         await holder.LoadAll();
-        Assert.Equal(5, holder.Sensitivity);
+        Assert.Equal(0.5f, holder.Sensitivity);
         Assert.Equal([LogLevel.Warning], _saves.Said.Select(entry => entry.Level));
 
         File.WriteAllText(_saves.PathOf("SettingsData2.data"), "");
         holder = Settings;
         await holder.LoadAll();
-        Assert.Equal(0.36f, holder.Sensitivity);
+        Assert.Equal((0.36f, true), (holder.Sensitivity, holder.IsLost));
     }
 
     [Fact]
     public async Task A_save_during_a_load_wins()
     {
-        await Settings.Save(new SettingsData { sensitivity = 1 });
+        await Settings.Save(new SettingsData { sensitivity = 0.1f });
         var holder = Settings;
         var load = holder.LoadAll();
-        _ = holder.Save(new SettingsData { sensitivity = 2 });
+        _ = holder.Save(new SettingsData { sensitivity = 0.2f });
         await load;
-        Assert.Equal(2, holder.Sensitivity);
+        Assert.Equal(0.2f, holder.Sensitivity);
 
         var locks = new Locks(_saves);
         await locks.Write("_a", 1);
@@ -52,7 +52,7 @@ public sealed class HolderTests : IDisposable
     [Fact]
     public async Task Files_that_cannot_be_read_now_are_neither_reset_nor_written_over()
     {
-        await Settings.Save(new SettingsData { sensitivity = 5 });
+        await Settings.Save(new SettingsData { sensitivity = 0.5f });
         foreach (var name in new[] { "SettingsData.data", "SettingsData2.data" })
         {
             // Whoever runs the tests may be allowed to read anything, but nobody reads a link that leads to itself.
@@ -65,7 +65,20 @@ public sealed class HolderTests : IDisposable
         Assert.False(holder.IsInit);
         File.Move(_saves.PathOf("SettingsData.data.away"), _saves.PathOf("SettingsData.data"), overwrite: true);
         await holder.LoadAll();
-        Assert.Equal(5, holder.Sensitivity);
+        Assert.Equal(0.5f, holder.Sensitivity);
+    }
+
+    [Theory]
+    [InlineData("{}", 0.36f, 1, true)]
+    [InlineData("""{"sensitivity":"NaN","mapUIOpacity":1e30,"sounds":false}""", 0.36f, 1, false)]
+    [InlineData("""{"sensitivity":0.5,"mapUIOpacity":0}""", 0.5f, 0, true)]
+    public async Task Settings_changed_by_hand_stay_sensible(string text, float sensitivity, float map, bool sounds)
+    {
+        Directory.CreateDirectory(_saves.PathOf(""));
+        File.WriteAllText(_saves.PathOf("SettingsData.data"), text);
+        var holder = Settings;
+        await holder.LoadAll();
+        Assert.Equal((sensitivity, map, sounds, false), (holder.Sensitivity, holder.MapUIOpacity, holder.Sounds, holder.IsLost));
     }
 
     [Fact]

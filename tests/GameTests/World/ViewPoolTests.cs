@@ -12,7 +12,7 @@ public class ViewPoolTests
     public ViewPoolTests()
     {
         var scene = _runtime.Scenes.Kept;
-        _pool = new ViewPool(scene, [new("Ball", o => o.Add(new UnitView())), new("Box", o => o.Add(new ViewPoolable()))]);
+        _pool = new ViewPool(scene, [new("Ball", o => o.Add(new UnitView())), new("Box", o => o.Add(new ViewPoolable())), new("Live", o => o.Add(new Ball()))]);
     }
 
     [Fact]
@@ -34,6 +34,27 @@ public class ViewPoolTests
         Assert.Same(b, _pool.Pop<UnitView>("Ball"));
         Assert.NotSame(b, _pool.Pop<UnitView>("Ball"));
         Assert.Contains("Cube", Assert.Throws<KeyNotFoundException>(() => _pool.Pop<View2>("Cube")).Message);
+    }
+
+    [Fact]
+    public void What_is_out_when_its_scene_ends_is_told()
+    {
+        var away = 0;
+        var ball = _pool.Pop<Ball>("Live");
+        ball.Left = () => away++;
+        _runtime.Dispose();
+        Assert.Equal(1, away);
+    }
+
+    private sealed class Ball : ViewPoolable
+    {
+        public Action? Left { get; set; }
+
+        public override void OnPush()
+        {
+            base.OnPush();
+            Left?.Invoke();
+        }
     }
 
     private sealed class View2 : ViewPoolable;

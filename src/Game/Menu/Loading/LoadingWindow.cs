@@ -91,8 +91,16 @@ public sealed class LoadingWindow : Contractor
 
             ConcreteView.ShowTapPanel();
             _loadingWindowOpenData.OnLoad?.Invoke();
-            // The whole screen is a button, and so is the whole keyboard.
-            await runtime.Waits.Until(() => runtime.Input.PressedKey is not Key.None, cancel);
+            // The whole screen is a button, and so is the whole keyboard, but for a key that answers a popup above.
+            var wasOnTop = false;
+            await runtime.Waits.Until(
+                () =>
+                {
+                    var isMeant = wasOnTop && runtime.Input.PressedKey is not Key.None;
+                    wasOnTop = ConcreteView.Canvas!.TakesKeys;
+                    return isMeant && wasOnTop;
+                },
+                cancel);
             OnEvent();
         }
     }

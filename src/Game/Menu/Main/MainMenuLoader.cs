@@ -19,6 +19,7 @@ public sealed class MainMenuLoader(
     IConfigHolder configHolder,
     IAudioSystem audioSystem,
     IApplesProvider applesProvider,
+    ProtectedDataHolder protectedData,
     ResolutionManager resolution,
     TimeManager time,
     IAdvertisementHandler ads,
@@ -56,10 +57,10 @@ public sealed class MainMenuLoader(
     private void AddFreeApples(CommonConfig commonConfig)
     {
         configHolder.CommonConfigEvent -= AddFreeApples;
-        if (!preferences.GetBool(Const.FREE_APPLES))
+        // Earlier versions remembered it among the preferences.
+        if (!preferences.GetBool(Const.FREE_APPLES) && protectedData.TakeGift(Const.FREE_APPLES))
         {
             applesProvider.AddGoldenApples(commonConfig.firstEnterReward, ResourceAnalytics.ItemType.Play, ItemId.StartReward);
-            preferences.SetBool(Const.FREE_APPLES, true);
         }
     }
 }

@@ -40,7 +40,8 @@ public sealed class Preloader : Contractor
             {
                 scene.Run(async cancel =>
                 {
-                    await startUp.Run(cancel);
+                    await GetReady(cancel);
+                    await waits.Until(() => policy.MatureAccepted, cancel);
                     sceneController.LoadLoadingScene(level);
                 });
                 return;

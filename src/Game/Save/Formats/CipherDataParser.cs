@@ -23,6 +23,27 @@ public sealed class CipherDataParser(ILocalDataWriter localDataWriter, IDataProt
     public Task<T> Deserialize<T>(string path, PathType pathType) =>
         localDataWriter.Read(path, pathType, content => RecordJson.Read<T>(Decrypt(content, path)));
 
+    /// <summary>Whether a file was written on the device with this identifier.</summary>
+    internal static bool IsOf(string deviceId, ReadOnlySpan<byte> content)
+    {
+        if (!content.StartsWith(MAGIC) || content.Length <= MAGIC.Length + 1 || content[MAGIC.Length] != (byte)PassPhraseType.DeviceId)
+        {
+            return false;
+        }
+
+        using var aes = Aes.Create();
+        aes.Key = DataProtectionProvider.GenerateKey(deviceId);
+        try
+        {
+            // One in 256 wrong keys gives an end that looks right, but no beginning of a record.
+            return aes.DecryptCbc(content[(MAGIC.Length + 1)..], DataProtectionProvider.SALT).AsSpan().StartsWith("{"u8);
+        }
+        catch (CryptographicException)
+        {
+            return false;
+        }
+    }
+
     private byte[] Encrypt(byte[] text, PassPhraseType kind)
     {
         using var aes = Aes.Create();

@@ -27,7 +27,7 @@ public sealed class DataProtectionProvider(IDataFormatHolder dataFormatHolder, D
     : IDataProtectionProvider
 {
     // Every save ever written depends on these bytes.
-    private static readonly byte[] SALT = "5d1c0e7ab94f2386"u8.ToArray();
+    internal static readonly byte[] SALT = "5d1c0e7ab94f2386"u8.ToArray();
 
     private readonly byte[] _deviceUidKey = GenerateKey(deviceId.GetId());
     private byte[]? _userUidKey;

@@ -58,7 +58,8 @@ public static class RecordJson
         {
             return read() ?? throw new InvalidDataException($"There is no {typeof(T).Name} in the text");
         }
-        catch (JsonException error)
+        // A member that is there twice, or a value where an object belongs, shows only when it is asked for.
+        catch (Exception error) when (error is JsonException or ArgumentException or InvalidOperationException)
         {
             throw new InvalidDataException($"The text is no {typeof(T).Name}: {error.Message}", error);
         }

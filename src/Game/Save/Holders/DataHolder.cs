@@ -7,6 +7,8 @@ public abstract class DataHolder<T>(ILocalDataProvider localDataProvider) : IDat
 
     public bool IsInit { get; private set; }
 
+    public bool IsLost { get; protected set; }
+
     protected ILocalDataProvider Storage => localDataProvider;
 
     public abstract IEnumerable<DataStorageInfo> GetDataStorageInfos();

@@ -1,9 +1,10 @@
 using Engine;
+using GoldenApples.Common;
 
 namespace GoldenApples.Save;
 
 /// <summary>Loads every holder at the start, one after another in binding order.</summary>
-public sealed class DataHolderLoader(IEnumerable<IDataHolder> dataHolders, Log log)
+public sealed class DataHolderLoader(IEnumerable<IDataHolder> dataHolders, Notices notices, Log log)
 {
     private readonly IDataHolder[] _dataHolders = [.. dataHolders];
 
@@ -23,6 +24,11 @@ public sealed class DataHolderLoader(IEnumerable<IDataHolder> dataHolders, Log l
                 // One feature's fault must not keep the player from the others.
                 log.Exception(error, holder);
             }
+        }
+
+        if (_dataHolders.Any(holder => holder.IsLost))
+        {
+            notices.Add(Notices.SavesDamaged);
         }
 
         IsLoaded = true;

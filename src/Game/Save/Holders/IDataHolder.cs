@@ -18,6 +18,9 @@ public interface IDataHolder
 
     string GetPath(string? postfix);
 
+    /// <summary>There was a record, and no copy of it could be understood: it began anew.</summary>
+    bool IsLost => false;
+
     /// <summary>Calls back after every load, and at once if the record is there already.</summary>
     void CallOnInit(Action<IDataHolder> callback);
 

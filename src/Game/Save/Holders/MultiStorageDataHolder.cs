@@ -72,6 +72,7 @@ public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProv
         }
         catch (InvalidDataException)
         {
+            IsLost = true;
             return CreateDefault();
         }
     }

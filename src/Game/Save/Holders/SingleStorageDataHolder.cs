@@ -58,6 +58,7 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
     private async Task<T> Load()
     {
         Exception? unreadable = null;
+        var isDamaged = false;
         foreach (var postfix in HasBackup ? [Postfix, BackupPostfix] : new[] { Postfix })
         {
             try
@@ -70,6 +71,7 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
             catch (InvalidDataException)
             {
                 // Damaged and set aside; the next copy serves.
+                isDamaged = true;
             }
             catch (Exception error)
             {
@@ -78,6 +80,7 @@ public abstract class SingleStorageDataHolder<T>(ILocalDataProvider localDataPro
         }
 
         // Defaults would be saved over a good file sooner or later.
+        IsLost = isDamaged && unreadable is null;
         return unreadable is null ? CreateDefault() : throw new IOException($"{typeof(T).Name} can't be read now", unreadable);
     }
 }

@@ -31,6 +31,7 @@ public sealed class UiScenarioInstaller : IInstaller, IWindowControllerFactory
         bind.Install(new VbcmInstaller());
         bind.Single<ScenarioViewPool>().With<IEnumerable<ScenarioViewPoolObject>>(windowPrefabs);
         bind.Single<WindowInfrastructure>();
+        bind.Single<ViewPool>();
         foreach (var window in windowPrefabs)
         {
             var (type, controller) = ((IWindowView)window).Install(bind);

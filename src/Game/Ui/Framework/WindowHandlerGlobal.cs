@@ -57,9 +57,10 @@ public sealed class WindowHandlerGlobal(Runtime runtime) : IWindowHandler
 
     public void OpenWindow(WindowType type, object? openData = null)
     {
-        if (_current is null)
+        if (_current is null || runtime.Scenes.IsLeaving)
         {
             _windowQueue.Add((type, openData));
+            Replay();
         }
         else
         {
@@ -79,10 +80,6 @@ public sealed class WindowHandlerGlobal(Runtime runtime) : IWindowHandler
         _closedLater.ForEach(call => handler.CloseWindowEvent += call);
         _openedLater.Clear();
         _closedLater.Clear();
-        if (_windowQueue.Count > 0)
-        {
-            Replay();
-        }
     }
 
     internal void Remove(WindowHandler handler)
@@ -93,15 +90,21 @@ public sealed class WindowHandlerGlobal(Runtime runtime) : IWindowHandler
         }
     }
 
-    // The scene's services must all be there before its first windows open.
     private async void Replay()
     {
-        await runtime.Waits.NextFrame();
-        if (_current is not { } handler)
+        if (_windowQueue.Count > 1)
         {
             return;
         }
 
+        // The next scene's services must all be there before its first windows open.
+        do
+        {
+            await runtime.Waits.NextFrame();
+        }
+        while (_current is null || runtime.Scenes.IsLeaving);
+
+        var handler = _current;
         var wishes = _windowQueue.ToArray();
         _windowQueue.Clear();
         foreach (var wish in wishes)

@@ -21,6 +21,8 @@ public sealed class ViewPool : IDisposable
         _scene = scene;
         _templates = templates.ToDictionary(t => t.Name);
         _root = scene.Create(nameof(ViewPool));
+        // When the scene's services end, its objects are gone already.
+        scene.Unloading += Dispose;
     }
 
     public TView Pop<TView>(string name, SceneObject? parent = null)
@@ -69,6 +71,7 @@ public sealed class ViewPool : IDisposable
     /// <summary>Lets everything that is out release what it attached itself to.</summary>
     public void Dispose()
     {
+        _scene.Unloading -= Dispose;
         foreach (var view in _openObjects.Where(v => !v.IsDestroyed).ToArray())
         {
             view.OnPush();
