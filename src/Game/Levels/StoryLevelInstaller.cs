@@ -2,6 +2,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Composition;
 using GoldenApples.Enemies;
 using GoldenApples.Hud;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Ui;
 using GoldenApples.World;
@@ -18,6 +19,9 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
     /// <summary>What the player can open for good.</summary>
     public SceneLocks Locks { get; init; } = new();
 
+    /// <summary>Where batteries can lie; null for a level without any.</summary>
+    public BatteriesSpawnData? Batteries { get; init; }
+
     public void InstallBindings(Bindings bind)
     {
         bind.Event<AlertEvent>();
@@ -30,6 +34,8 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());
         bind.Install(new ChaptersLevelInstaller());
+        bind.Install(new TrapsInstaller());
+        bind.Instance(Moth.Views);
         bind.Instance(Locks);
         bind.Single<SaveLocksModel>();
         if (quests is null)
@@ -42,6 +48,11 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         }
 
         bind.Eager<HudLoaderRegular>();
+        if (Batteries is not null)
+        {
+            bind.Single<BatteriesSpawnHandler>().With(Batteries);
+        }
+
         if (People is not null)
         {
             bind.Single<LevelSpawnController>().With(People);

@@ -20,5 +20,5 @@ public enum Clips
     BroomFly, CrushCrabs, HitObstacle, SpeedUp, SlowDown, BrancyAngry, AgathaAngry, MaryAngry, PiterAngry,
     PolicemanAngry, NeighborAngryRuk, WaterNoise, VendingMachine, FallWater, CatchFishSuccess, CatchingFish,
     DropBomb, ExplosiveBomb, WaterLine, WaterScooter, RotateValve, GreenPoof, PurplePoof, BaloonHit, GoldenRing,
-    GreenSphere, RedSphere, InteractLever, SawTheWood, OilSpill, ThrowInBoiler, BathWaterNoise,
+    GreenSphere, RedSphere, InteractLever, SawTheWood, OilSpill, ThrowInBoiler, BathWaterNoise, BellRing,
 }

@@ -50,10 +50,11 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
                 ItemType.Apple, AppleSeconds, town.Require($"AppleTree{tree}A"), town.Require($"AppleTree{tree}B")));
         }
 
+        Level1Life.AddTo(scene, town, IsNight);
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
-        return new StoryLevelInstaller { People = Level1People.Of(town, IsNight), Locks = locks };
+        return new StoryLevelInstaller { People = Level1People.Of(town, IsNight), Locks = locks, Batteries = Level1Life.Batteries(town) };
     }
 
     private static void CloseWays(SceneObject thing)

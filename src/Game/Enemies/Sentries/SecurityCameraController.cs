@@ -1,0 +1,186 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using Engine.Rendering;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>
+/// Watches a patch of ground, drawn there in the colour of what it thinks: green; yellow while somebody is on it; red, with an
+/// alarm that calls the neighbour, if he stays.
+/// </summary>
+/// <param name="zone">The box that it sees.</param>
+public sealed class SecurityCameraController(SceneObject zone) : Component, IFrame, IStunnable
+{
+    private const string _enemyID = "SecurityCamer";
+    private const float Patience = 3;
+    private const int Alarm = 3;
+    private const float Haste = 3;
+
+    private static readonly Vector3 Lens = new(0.05f, 0.05f, 0.25f);
+    private static readonly Color Calm = Color.Hex("#63ff6a");
+    private static readonly Color Wary = Color.Hex("#ffd23a");
+    private static readonly Color Angry = Color.Hex("#ff3526");
+
+    private IWindowHandler _windowHandler = null!;
+    private Localization _texts = null!;
+    private IAudioSystem _audioSystem = null!;
+    private DesignAnalytics _analytics = null!;
+    private SceneController _sceneController = null!;
+    private DifficultyDataHolder _difficulty = null!;
+    private Noises _noises = null!;
+    private Look[] _lights = [];
+    private Quaternion _rest;
+    private IClipHolder? _sound;
+    private Routine? _watch;
+    private bool _onTarget;
+    private bool _isStun;
+
+    /// <summary>Raised with each howl of the alarm.</summary>
+    public event Action? ActiveCamera;
+
+    [Inject]
+    public void InstallBindings(
+        IWindowHandler windowHandler,
+        Localization texts,
+        IAudioSystem audioSystem,
+        DesignAnalytics analytics,
+        SceneController sceneController,
+        DifficultyDataHolder difficulty,
+        Noises noises)
+    {
+        (_windowHandler, _texts, _audioSystem) = (windowHandler, texts, audioSystem);
+        (_analytics, _sceneController, _difficulty, _noises) = (analytics, sceneController, difficulty, noises);
+    }
+
+    public void Frame(float seconds)
+    {
+        var player = PlayerControllerNew.Instance;
+        var isInside = player is { IsDestroyed: false } && IsInZone(player.Object.Position + Vector3.UnitY);
+        var enters = isInside && !_onTarget;
+        _onTarget = isInside;
+        if (enters && !_isStun)
+        {
+            _watch?.Stop();
+            _watch = Run(Watch);
+        }
+
+        var goal = isInside && !_isStun ? Turn.LookAlong(player!.Object.Position + Vector3.UnitY - Object.Position) : _rest;
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, goal, 1 - MathF.Exp(-Haste * seconds));
+    }
+
+    public void Stun(StunType type)
+    {
+        var settings = _difficulty.GetCurrentDifficultySettings;
+        StunCamera(
+            type switch
+            {
+                StunType.Freeze => settings.mechanismFreezeDuration,
+                StunType.Shocked => settings.mechanismShockedDuration,
+                _ => settings.mechanismStunnedDuration,
+            },
+            type);
+    }
+
+    public void StunCamera(float time, StunType type)
+    {
+        if (_isStun)
+        {
+            return;
+        }
+
+        DisableCamera();
+        var (sound, term) = type switch
+        {
+            StunType.Freeze => (Clips.MechanicFreezeEffect, "HIT_ENEMY_FROZEN_P1"),
+            StunType.Shocked => (Clips.MechanicElectroEffect, "HIT_ENEMY_STUN_P1"),
+            _ => (Clips.MechanicHitEffect, "HIT_ENEMY_P1"),
+        };
+        _audioSystem.PlaySound3DAtTransform(sound, Object);
+        _windowHandler.OpenWindow(WindowType.PopupText, string.Format(CultureInfo.CurrentCulture, _texts.Find(term), time));
+        Run(async stop =>
+        {
+            Object.Look().Frost = type == StunType.Freeze ? 0.9f : 0;
+            await Runtime.Waits.Seconds(time, stop);
+            Object.Look().Frost = 0;
+            _isStun = false;
+            Array.ForEach(_lights, light => light.Object.Active = true);
+            Show(Calm);
+        });
+    }
+
+    /// <summary>Sees and says nothing any more.</summary>
+    public void DisableCamera()
+    {
+        _isStun = true;
+        _watch?.Stop();
+        _sound?.Stop();
+        Array.ForEach(_lights, light => light.Object.Active = false);
+    }
+
+    protected override void OnCreate()
+    {
+        _rest = Object.Rotation;
+        var signal = Scene.PlaceModel("models/props/CameraSight.glb");
+        var (eye, sight) = (signal.Require("Eye"), signal.Require("Sight"));
+        eye.SetParent(Object, keepWorldPose: false);
+        eye.LocalPosition = Lens;
+        sight.Position = zone.ToWorldPoint(new Vector3(0, -0.5f, 0)) + new Vector3(0, 0.24f, 0);
+        sight.LocalScale = new Vector3(zone.WorldScale.X / 2, 1, zone.WorldScale.Z / 2);
+        sight.Look().Opacity = 0.55f;
+        _lights = [eye.Look(), sight.Look()];
+        Show(Calm);
+    }
+
+    private async Task Watch(CancellationToken stop)
+    {
+        _analytics.DesignEvent(EventId.PrepareEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
+        Show(Wary);
+        Play(Clips.CameraYellow);
+        for (var passed = 0f; passed < Patience && _onTarget; passed += Runtime.Clock.FrameSeconds)
+        {
+            await Runtime.Waits.NextFrame(stop);
+        }
+
+        if (_onTarget)
+        {
+            _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
+            Show(Angry);
+        }
+
+        while (_onTarget)
+        {
+            Play(Clips.CameraRed);
+            ActiveCamera?.Invoke();
+            _noises.Make(PlayerControllerNew.Instance!.Object.Position, Alarm);
+            await Runtime.Waits.Seconds(MathF.Max(1, _sound?.GetClipLength() ?? 0), stop);
+        }
+
+        _sound?.Stop();
+        Show(Calm);
+    }
+
+    private void Play(Clips clip)
+    {
+        _sound?.Stop();
+        _sound = _audioSystem.PlaySound3DAtTransform(clip, Object);
+    }
+
+    private void Show(Color color) => Array.ForEach(_lights, light => light.Tint = color);
+
+    private bool IsInZone(Vector3 place)
+    {
+        var at = Vector3.Abs(zone.ToLocalPoint(place));
+        return at.X < 0.5f && at.Y < 0.5f && at.Z < 0.5f;
+    }
+}

@@ -1,0 +1,231 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Physics;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Controls;
+using GoldenApples.Inventory;
+using GoldenApples.Menu;
+using GoldenApples.Player;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+using GoldenApples.Sound;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Enemies;
+
+/// <summary>
+/// Waits where it was thrown until somebody comes close: the neighbour sets it off at once, others have a moment to step back.
+/// It fires once and needs a new battery then.
+/// </summary>
+public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
+{
+    private const float Range = 1.6f;
+    private const float TouchRange = 0.55f;
+    private const float EyeHeight = 0.5f;
+    private const float _detectionMaxTimer = 1.8f;
+    private const float LookPause = 0.1f;
+    private const float WarningPause = 0.3f;
+    private const float Spin = 720;
+
+    private readonly List<Collider> _near = [];
+    private InputSystem _inputSystem = null!;
+    private IWindowHandler _windowHandler = null!;
+    private Localization _texts = null!;
+    private DesignAnalytics _analytics = null!;
+    private SceneController _sceneController = null!;
+    private BatterySupply _batteries = null!;
+    private Lamps _lamps = null!;
+    private SceneObject? _locator;
+    private float _rest;
+    private float _warned;
+    private float _detected;
+
+    /// <summary>It fired, and the player was the reason.</summary>
+    public event Action? OnTrapTriggeredByPlayer;
+
+    /// <summary>It can fire once more.</summary>
+    public bool IsCharged
+    {
+        get => !Item.AdditionalData.recharge;
+        private set
+        {
+            Item.AdditionalData = Item.AdditionalData with { recharge = !value };
+            ShowCharge();
+        }
+    }
+
+    public bool IsArmed { get; private set; }
+
+    protected DifficultyDataHolder Difficulty { get; private set; } = null!;
+
+    protected ViewPool Effects { get; private set; } = null!;
+
+    protected Noises Noises { get; private set; } = null!;
+
+    private Item<TrapAdditionalData> Item => (Item<TrapAdditionalData>)Mediator.CreateItemWithUid(this);
+
+    [Inject]
+    public void InstallBindings(
+        InputSystem inputSystem,
+        IWindowHandler windowHandler,
+        Localization texts,
+        DesignAnalytics analytics,
+        SceneController sceneController,
+        BatterySupply batteries,
+        DifficultyDataHolder difficulty,
+        ViewPool effects,
+        Noises noises)
+    {
+        (_inputSystem, _windowHandler, _texts, _analytics) = (inputSystem, windowHandler, texts, analytics);
+        (_sceneController, _batteries, Difficulty, Effects, Noises) = (sceneController, batteries, difficulty, effects, noises);
+    }
+
+    public void StartThisTrap()
+    {
+        IsArmed = true;
+        ShowCharge();
+    }
+
+    public void StopThisTrap()
+    {
+        (IsArmed, _detected) = (false, 0);
+        _locator?.LocalRotation = Quaternion.Identity;
+    }
+
+    public void Recharge()
+    {
+        if (IsCharged)
+        {
+            return;
+        }
+
+        if (_batteries.TrySpend(ItemId))
+        {
+            IsCharged = true;
+            Runtime.Find<Speakers>()?.Play("TrapSet", Object.Position);
+            PlayerControllerNew.Instance?.InteractSystem.UpdateHud();
+        }
+        else
+        {
+            _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find("NO_BATTERIES"));
+        }
+    }
+
+    public override void OnTookInHands()
+    {
+        StopThisTrap();
+        _inputSystem.OnReloadTrap += Recharge;
+        ShowCharge();
+    }
+
+    public override void OnRemoveFromHands()
+    {
+        _inputSystem.OnReloadTrap -= Recharge;
+        StartThisTrap();
+    }
+
+    public override void UpdateHud(InputSystem inputSystem) =>
+        inputSystem.SpecialButtonState = IsCharged ? SpecialButtonStates.Inactive : SpecialButtonStates.ReloadTrap;
+
+    public virtual void Frame(float seconds)
+    {
+        if (!IsArmed)
+        {
+            return;
+        }
+
+        _rest -= seconds;
+        if (_detected > 0)
+        {
+            _locator?.LocalRotation *= Turn.Yaw(-Spin * seconds);
+        }
+
+        if (_rest <= 0)
+        {
+            _rest = LookPause;
+            if (IsCharged)
+            {
+                Watch(LookPause);
+            }
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _lamps = new Lamps(Object);
+        _locator = Object.Find("Locator");
+    }
+
+    protected override void OnDisable() => StopThisTrap();
+
+    /// <param name="player">Him, if it was he who came too close.</param>
+    /// <param name="target">Whoever else did.</param>
+    protected abstract void Fire(PlayerControllerNew? player, IStunnable? target);
+
+    private void Watch(float seconds)
+    {
+        if (FindTarget() is not { } target)
+        {
+            _detected = 0;
+            return;
+        }
+
+        _detected += seconds;
+        if (target.Tag != Const.ENEMY_TAG && _detected < _detectionMaxTimer)
+        {
+            _warned -= seconds;
+            if (_warned <= 0)
+            {
+                _warned = WarningPause;
+                Runtime.Find<Speakers>()?.Play("CodeLockButtonSound", Object.Position);
+            }
+
+            return;
+        }
+
+        _detected = 0;
+        IsCharged = false;
+        var player = target.Tag == Const.PLAYER_TAG ? PlayerControllerNew.Instance : null;
+        Fire(player, target.GetInParents<IStunnable>());
+        if (player is not null)
+        {
+            _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), ItemId);
+            Noises.Make(Object.Position, 3);
+            OnTrapTriggeredByPlayer?.Invoke();
+        }
+    }
+
+    private SceneObject? FindTarget()
+    {
+        var physics = PhysicsWorld.Of(Runtime);
+        physics.FindInSphere(Object.Position, Range, Layers.All, Triggers.Ignore, _near);
+        foreach (var collider in _near)
+        {
+            var target = collider.Body?.Object ?? collider.Object;
+            if (target.Tag is Const.PLAYER_TAG or Const.ENEMY_TAG or Const.COP_TAG && Sees(physics, collider, target))
+            {
+                return target;
+            }
+        }
+
+        return null;
+    }
+
+    private bool Sees(PhysicsWorld physics, Collider collider, SceneObject target)
+    {
+        if (Vector3.Distance(Object.Position, target.Position) < TouchRange)
+        {
+            return true;
+        }
+
+        var eye = Object.Position + new Vector3(0, EyeHeight, 0);
+        var way = collider.WorldCenter - eye;
+        return !physics.Ray(eye, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, WorldItem.Rigidbody) || hit.Body == collider.Body;
+    }
+
+    private void ShowCharge() => _lamps.Show(IsCharged ? 3 : 0);
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using GoldenApples.Config;
+using GoldenApples.Inventory;
+using GoldenApples.Menu;
+using GoldenApples.Player;
+using GoldenApples.Sound;
+
+namespace GoldenApples.Enemies;
+
+public sealed class IceTrap() : Trap(ItemType.IceTrap)
+{
+    protected override void Fire(PlayerControllerNew? player, IStunnable? target)
+    {
+        Effects.Pop<Burst>(GunShots.Ice, Object.Position, Quaternion.Identity);
+        Runtime.Find<Speakers>()?.Play("MechanicFreezeEffect", Object.Position);
+        player?.Freez(Difficulty.GetCurrentDifficultySettings.freezeDuration);
+        target?.Stun(StunType.Freeze);
+    }
+}
+
+public sealed class ElectroTrap() : Trap(ItemType.ElectroTrap)
+{
+    protected override void Fire(PlayerControllerNew? player, IStunnable? target)
+    {
+        Effects.Pop<Burst>(GunShots.Sparks, Object.Position, Quaternion.Identity);
+        Runtime.Find<Speakers>()?.Play("MechanicElectroEffect", Object.Position);
+        player?.ShockPlayer(Difficulty.GetCurrentDifficultySettings.shockedDuration);
+        target?.Stun(StunType.Shocked);
+    }
+}
+
+/// <summary>Hurts nobody, but everybody comes to look.</summary>
+public sealed class SoundTrap() : Trap(ItemType.SoundTrap)
+{
+    private const float _trapWorkTime = 6;
+    private const float SirenSeconds = 3;
+
+    protected override void Fire(PlayerControllerNew? player, IStunnable? target) => Run(async stop =>
+    {
+        for (var passed = 0f; passed < _trapWorkTime; passed += SirenSeconds)
+        {
+            Runtime.Find<Speakers>()?.Play("SoundTrapSiren", Object.Position);
+            Noises.Make(Object.Position, 3);
+            await Runtime.Waits.Seconds(SirenSeconds, stop);
+        }
+    });
+}
