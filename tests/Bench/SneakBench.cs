@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Engine.Navigation;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
@@ -34,39 +35,54 @@ internal static class SneakBench
 
     private static Sum Measure(DifficultyMode mode, Habit habit, int evenings)
     {
-        using var play = new Play(new PlayOptions());
-        play.Do("start Level1");
-        play.Scene.OfType<GoldenApples.Scenes.SceneServices>().Single().Context.Resolve<DifficultyDataHolder>().SetDifficultyLevel(mode);
         var sum = new Sum();
-        var him = Neighbor.Current!;
-        play.Runtime.Log.Written += entry => sum.Stuck += entry.Message.Contains("is stuck") ? 1 : 0;
-        if (Environment.GetEnvironmentVariable("SNEAK_LOG") is not null)
+        Play? play = null;
+        for (var i = 0; i < evenings; i++)
         {
-            play.Runtime.Log.Written += entry => Console.WriteLine($"  {sum.Time,5:0.0} {entry.Message}");
+            play ??= Enter(mode, sum);
+            if (Spend(play, habit, i, sum))
+            {
+                // What follows a catch ends the visit.
+                play.Dispose();
+                play = null;
+            }
         }
 
-        him.OnStateChanged += (_, state) =>
+        play?.Dispose();
+        return sum;
+    }
+
+    private static Play Enter(DifficultyMode mode, Sum sum)
+    {
+        var play = new Play(new PlayOptions());
+        play.Do($"start Level1 mode={mode}");
+        play.Runtime.Log.Written += entry =>
         {
-            if (state is ChasePlayerState && !float.IsNaN(sum.Time))
+            sum.Stuck += entry.Message.Contains("is stuck") ? 1 : 0;
+            if (Environment.GetEnvironmentVariable("SNEAK_LOG") is not null)
+            {
+                Console.WriteLine($"  {sum.Time,5:0.0} {entry.Message}");
+            }
+        };
+        Neighbor.Current!.OnStateChanged += (_, state) =>
+        {
+            if (state is ChasePlayerState)
             {
                 sum.Chased ??= sum.Time;
             }
-            else if (state is not (ChasePlayerState or WalkToDestinationState or JumpState or CatchPlayerState) && sum.Chased is { } since)
+            else if (state is not (WalkToDestinationState or JumpState or CatchPlayerState) && sum.Chased is { } since)
             {
                 sum.GaveUpAfter.Add(sum.Time - since);
                 sum.Chased = null;
             }
         };
-        for (var i = 0; i < evenings; i++)
-        {
-            Spend(play, him, habit, i, sum);
-        }
-
-        return sum;
+        return play;
     }
 
-    private static void Spend(Play play, Neighbor him, Habit habit, int evening, Sum sum)
+    /// <returns>True if the player was caught.</returns>
+    private static bool Spend(Play play, Habit habit, int evening, Sum sum)
     {
+        var him = Neighbor.Current!;
         var (from, to) = Ways[evening % Ways.Length];
         var luck = new Random(evening);
         var route = him.GetPatrolPoints();
@@ -84,7 +100,8 @@ internal static class SneakBench
         him.Patrol();
         var player = PlayerControllerNew.Instance!;
         player.UnStopPlayer();
-        player.Object.Place(start + new Vector3(0, 0.2f, 0), Quaternion.Identity);
+        NavWorld.Of(play.Runtime).FindNearest(start - Vector3.UnitY, 2, 1, out var ground);
+        player.Object.Place(ground.Position, Quaternion.Identity);
         var burglar = new Burglar(play, habit);
         var goal = play.Scene.Require(to).Position;
         var noticed = false;
@@ -104,7 +121,7 @@ internal static class SneakBench
             if (him.CurrentState is CatchPlayerState)
             {
                 sum.Caught++;
-                break;
+                return true;
             }
 
             if (isThere)
@@ -115,13 +132,14 @@ internal static class SneakBench
         }
 
         play.Hands.Rest();
+        return false;
     }
 
     private sealed class Sum
     {
         public int Caught, Arrived, Noticed, Stuck;
         public double Longest;
-        public float Time = float.NaN;
+        public float Time;
         public float? Chased;
 
         public List<float> NoticedAfter { get; } = [];

@@ -36,8 +36,25 @@ public sealed partial class NavAgent : Component, IStep
 
     public float Height { get; set; } = 1.8f;
 
-    /// <summary>How high over the ground the object is kept, for things that fly.</summary>
-    public float Hover { get; set; }
+    /// <summary>How high over the ground the object is kept, for things that fly; below 0 for who swims.</summary>
+    public float Hover
+    {
+        get;
+        set
+        {
+            if (IsOn && value != field)
+            {
+                // It keeps to its ground, whatever lies at its new height.
+                Object.Position += new Vector3(0, value - field, 0);
+            }
+
+            field = value;
+            if (IsOn && _spot != Ground.Nowhere)
+            {
+                _place = Object.Position - Lift;
+            }
+        }
+    }
 
     /// <summary>How far before its destination it stops.</summary>
     public float StoppingDistance { get; set; }
@@ -72,6 +89,9 @@ public sealed partial class NavAgent : Component, IStep
             return _spot != Ground.Nowhere;
         }
     }
+
+    /// <summary>The kind of ground it stands on, as <see cref="NavAreas"/> numbers them; 0 off the ground.</summary>
+    public int Area => IsOnMesh ? _ground!.AreaOf(_spot) : 0;
 
     /// <summary>The last destination taken on; its own place without one.</summary>
     public Vector3 Destination { get; private set; }

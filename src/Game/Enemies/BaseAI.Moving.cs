@@ -9,6 +9,9 @@ namespace GoldenApples.Enemies;
 /// <summary>How an enemy gets about.</summary>
 public abstract partial class BaseAI
 {
+    /// <summary>How deep the feet hang of who swims.</summary>
+    public const float FloatDepth = 1.25f;
+
     // He looks this far around a place for ground that he can stand on.
     private const float NearestGround = 8;
 
@@ -26,6 +29,7 @@ public abstract partial class BaseAI
     private List<SceneObject> _patrolPoints = [];
     private int _currentPatrolPointIndex;
     private float _pace;
+    private bool _swims;
     private double _gluedUntil;
     private Vector3? _floor;
 
@@ -71,7 +75,11 @@ public abstract partial class BaseAI
     }
 
     /// <summary>Puts him elsewhere at once.</summary>
-    public void SetPosition(Vector3 position) => NavAgent.Jump(position);
+    public void SetPosition(Vector3 position)
+    {
+        NavAgent.Hover = 0;
+        NavAgent.Jump(position);
+    }
 
     /// <summary>Goes as near to a place as one gets.</summary>
     /// <returns>False if there is no ground anywhere near it.</returns>
@@ -91,12 +99,7 @@ public abstract partial class BaseAI
         return false;
     }
 
-    public bool IsOnSwimmingArea()
-    {
-        var world = NavWorld.Of(Runtime);
-        return world.FindNearest(Object.Position, 1.5f, NavAreas.All, out var ground)
-            && ground.Area == world.Areas[Const.SWIM_NAVIGATION_AREA_NAME];
-    }
+    public bool IsOnSwimmingArea() => NavAgent.Area == NavWorld.Of(Runtime).Areas[Const.SWIM_NAVIGATION_AREA_NAME];
 
     /// <summary>Keeps his eyes on something; on nothing he looks ahead.</summary>
     internal void LookAt(SceneObject? target) => CharacterSkin.LookAt(target);
@@ -105,6 +108,7 @@ public abstract partial class BaseAI
     internal void Halt()
     {
         NavAgent.ClearPath();
+        NavAgent.Brakes = true;
         _pace = 0;
         NavAgent.Speed = 0;
     }
@@ -112,9 +116,8 @@ public abstract partial class BaseAI
     /// <summary>Goes on his way at a speed, or swims where there is water.</summary>
     internal void Hurry(float speed)
     {
-        var swims = IsOnSwimmingArea();
-        _pace = swims ? SwimSpeed : speed;
-        CharacterSkin.SetAnimation(swims ? AnimState.Swim : AnimState.Walk);
+        _pace = speed;
+        CharacterSkin.SetAnimation(IsOnSwimmingArea() ? AnimState.Swim : AnimState.Walk);
     }
 
     /// <summary>Ends where his way ends, or where he can't get any further.</summary>
@@ -173,5 +176,19 @@ public abstract partial class BaseAI
 
     protected void Glue() => _gluedUntil = Runtime.Clock.Game + GluedSeconds;
 
-    private void Pace() => NavAgent.Speed = Runtime.Clock.Game < _gluedUntil ? _pace * GluedShare : _pace;
+    private void Pace()
+    {
+        var swims = IsOnSwimmingArea();
+        if (NavAgent.Enabled && swims != _swims)
+        {
+            _swims = swims;
+            NavAgent.Hover = swims ? -FloatDepth : 0;
+            if (_pace > 0)
+            {
+                Hurry(_pace);
+            }
+        }
+
+        NavAgent.Speed = (_swims ? MathF.Min(_pace, SwimSpeed) : _pace) * (Runtime.Clock.Game < _gluedUntil ? GluedShare : 1);
+    }
 }

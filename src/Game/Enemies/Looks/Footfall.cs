@@ -20,6 +20,7 @@ public sealed class Footfall(string kind) : Component
         var animator = Object.Require<Animator>();
         animator.On("StepLeft", Step);
         animator.On("StepRight", Step);
+        animator.On("Splash", () => Runtime.Find<Speakers>()?.Play("Splash", Object.Position));
     }
 
     private void Step()

@@ -40,6 +40,8 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
     // The share of his gasp that is over before his feet move.
     private const float Startled = 0.7f;
 
+    private const float FistRange = 2.8f;
+
     protected override async Task ChasePlayer(CancellationToken stop)
     {
         if (neighbor.Target is not { } target)
@@ -61,8 +63,16 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
         }
 
         neighbor.Hurry(neighbor.RunSpeed);
+        neighbor.NavAgent.Brakes = false;
         while (neighbor.RemembersPlayer && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < neighbor.DistToDetect)
         {
+            if (!neighbor.CanSeePlayer() && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < FistRange)
+            {
+                // Off his ground he does nothing to anybody. But he has something to say.
+                neighbor.Provoke(target.Object);
+                return;
+            }
+
             neighbor.GoToTargetPosition(neighbor.NoiseLocation);
             await Waits.NextFrame(stop);
         }

@@ -71,13 +71,16 @@ public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState
 }
 
 /// <summary>Along the way that the clip itself goes.</summary>
-public abstract class SwimmingPoolJumpState(Neighbor neighbor, AnimState leap) : NeighborCrossingState(neighbor)
+/// <param name="depth">How deep his feet hang where he arrives.</param>
+public abstract class SwimmingPoolJumpState(Neighbor neighbor, AnimState leap, float depth) : NeighborCrossingState(neighbor)
 {
     private const string Forward = "ForwardMovement";
 
     protected override async Task Cross(Vector3 from, Vector3 to, CancellationToken stop)
     {
         var skin = Neighbor.CharacterSkin;
+        Neighbor.NavAgent.Hover = -depth;
+        to.Y -= depth;
         skin.SetAnimation(leap);
         do
         {
@@ -88,6 +91,6 @@ public abstract class SwimmingPoolJumpState(Neighbor neighbor, AnimState leap) :
     }
 }
 
-public sealed class NeighborJumpIntoSwimmingPoolState(Neighbor neighbor) : SwimmingPoolJumpState(neighbor, AnimState.JumpIntoPool);
+public sealed class NeighborJumpIntoSwimmingPoolState(Neighbor neighbor) : SwimmingPoolJumpState(neighbor, AnimState.JumpIntoPool, BaseAI.FloatDepth);
 
-public sealed class NeighborJumpFromSwimmingPoolState(Neighbor neighbor) : SwimmingPoolJumpState(neighbor, AnimState.JumpFromPool);
+public sealed class NeighborJumpFromSwimmingPoolState(Neighbor neighbor) : SwimmingPoolJumpState(neighbor, AnimState.JumpFromPool, 0);

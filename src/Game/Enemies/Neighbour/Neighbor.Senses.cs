@@ -90,7 +90,7 @@ public sealed partial class Neighbor
     }
 
     /// <summary>Where he cares about the player at all.</summary>
-    private bool CanSeePlayer() => IsInTown
+    internal bool CanSeePlayer() => IsInTown
         ? Difficulty.GetCurrentDifficultyMode == DifficultyMode.Insane
             ? Player is { isPlayerInSafeZone: false }
             : Player?.Object.Get<TargetTriggersInteractor>()?.IsInTriggerLocations() == true
