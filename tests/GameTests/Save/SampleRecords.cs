@@ -2,7 +2,6 @@ using System.Numerics;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Economy;
-using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Inventory;
 using GoldenApples.Save;

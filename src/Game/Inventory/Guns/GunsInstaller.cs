@@ -1,6 +1,5 @@
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Ui;
 
 namespace GoldenApples.Inventory;
 

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Config;
-using GoldenApples.Player;
 
 namespace GoldenApples.Inventory;
 
@@ -17,12 +15,20 @@ public sealed class Apple() : BackpackItem(ItemType.Apple), IContactEnter
 
     private static readonly ParticleStyle Skin = Flesh with
     {
-        Shape = ParticleShape.Leaf, Burst = 9, Start = Color.Hex("#d9342b"), End = Color.Hex("#b3241f"), Size = new(0.1f, 0.08f),
+        Shape = ParticleShape.Leaf,
+        Burst = 9,
+        Start = Color.Hex("#d9342b"),
+        End = Color.Hex("#b3241f"),
+        Size = new(0.1f, 0.08f),
     };
 
     private static readonly ParticleStyle Juice = Flesh with
     {
-        Shape = ParticleShape.Drop, Burst = 16, Speed = new(2, 6), Size = new(0.05f, 0.02f), Start = Color.Hex("#ffe9a0").WithAlpha(0.9f),
+        Shape = ParticleShape.Drop,
+        Burst = 16,
+        Speed = new(2, 6),
+        Size = new(0.05f, 0.02f),
+        Start = Color.Hex("#ffe9a0").WithAlpha(0.9f),
         End = Color.Hex("#ffe9a0").WithAlpha(0),
     };
 

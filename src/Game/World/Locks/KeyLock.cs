@@ -3,6 +3,7 @@ using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.Services;
 
 namespace GoldenApples.World;
 
