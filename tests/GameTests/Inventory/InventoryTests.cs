@@ -1,3 +1,4 @@
+using System.Numerics;
 using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Inventory;
@@ -152,6 +153,29 @@ public sealed class InventoryTests : IDisposable
         Start();
         _play.Do("difficulty Ghost");
         Assert.Equal("Lollipop1 - - - -", Row(InventoryType.Belt));
+    }
+
+    [Fact]
+    public void What_lands_where_nobody_gets_to_comes_back()
+    {
+        _play.Do("start Level1 mode=Ghost");
+        _play.Wait(0.5f);
+        Give(Saw, Pumpkin);
+        var mediator = Get<ItemsReferencesMediator>();
+        var (saw, pumpkin) = (mediator.FindReference(Find(Saw)), mediator.FindReference(Find(Pumpkin)));
+        mediator.DropItem(Find(Saw), false);
+        mediator.DropItem(Find(Pumpkin), false);
+        var player = PlayerControllerNew.Instance!.Object.Position;
+        saw.Object.Position = new Vector3(0, -40, 0);
+        _play.Wait(3);
+        Assert.InRange(Vector3.Distance(player, saw.Object.Position), 0, 1.5f);
+        pumpkin.WorldItem.Rigidbody!.IsKinematic = true;
+        pumpkin.Object.Position = player + new Vector3(0, 14, 0);
+        _play.Wait(2);
+        _play.Do("start Level1 mode=Ghost");
+        _play.Wait(0.5f);
+        Assert.True(Find(Pumpkin).CanBeTaken());
+        Assert.Equal(0, Inventory.GetInventoryItemsCount(Saw));
     }
 
     [Fact]

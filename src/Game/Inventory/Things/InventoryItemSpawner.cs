@@ -49,6 +49,7 @@ public sealed class InventoryItemSpawner(Scene scene, ItemsReferencesMediator me
         thing.SetItemUId(data.uid);
         thing.Object.SetParent(FindParent(data.parent), keepWorldPose: false);
         thing.Object.Place(data.spawnPoint?.Position ?? data.position, data.spawnPoint?.Rotation ?? Turn.Euler(data.rotation));
+        thing.WorldItem.SetHome(thing.Object.Position);
         thing.WorldItem.Rigidbody?.IsKinematic = data.isKinematic;
         thing.Object.Active = data.isActive;
         mediator.Register(thing);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -68,6 +69,13 @@ public sealed class ItemsReferencesMediator : IInitializable
         foreach (var (lying, item) in ground)
         {
             var thing = FindReference(item);
+            if (!IsWithinReach(lying.position))
+            {
+                // Somebody honest has found it.
+                _inventoryProvider.Keep(item);
+                continue;
+            }
+
             Free(thing, lying.position, lying.rotation);
             _ground.Add(thing);
         }
@@ -338,11 +346,21 @@ public sealed class ItemsReferencesMediator : IInitializable
         OnHandsChange?.Invoke();
     }
 
+    /// <summary>Whether one can get near a place. Where nobody can walk at all, nobody can tell.</summary>
+    private bool IsWithinReach(Vector3 place)
+    {
+        const float reach = 2.5f;
+        var ground = NavWorld.Of(_scene.Runtime);
+        return ground.FindNearest(place, reach, uint.MaxValue, out _)
+            || !ground.FindNearest(PlayerControllerNew.Instance!.Object.Position, reach, uint.MaxValue, out _);
+    }
+
     private static void Free(BackpackItem thing, Vector3 position, Quaternion rotation)
     {
         var o = thing.Object;
         o.SetParent(null);
         o.Place(position, rotation);
+        thing.WorldItem.SetHome(position);
         o.SetLayerBelow(0);
         o.Active = true;
         thing.WorldItem.Rigidbody?.IsKinematic = false;

@@ -83,6 +83,7 @@ public sealed partial class PlayerInteractSystem
         thing.Active = true;
         thing.Place(player.Position + new Vector3(0, 1.1f, 0) + (player.Forward * 0.6f) + (player.Right * aside), player.Rotation);
         thing.Position += FindRoom(thing);
+        thing.Get<WorldItem>()?.SetHome(player.Position);
         SetFree(thing);
     }
 

@@ -123,9 +123,13 @@ public sealed partial class PlayerInteractSystem
     /// <summary>Empties the hands into the world.</summary>
     private void GiveUp()
     {
-        var belonging = Belonging;
+        var (thing, belonging) = (ItemInHands!, Belonging);
         LetGo();
-        belonging?.Leave();
+        if (belonging is not null)
+        {
+            thing.Get<WorldItem>()?.SetHome(_playerController.Object.Position);
+            belonging.Leave();
+        }
     }
 
     private void SetFree(SceneObject thing)

@@ -89,6 +89,9 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
 
     public void ContactEnter(in Contact contact) => CollisionEnter?.Invoke(contact);
 
+    /// <summary>Should it leave the map, it comes back to here.</summary>
+    public void SetHome(Vector3 position) => _lay = (position, Object.Rotation);
+
     /// <summary>Lies again where it was before somebody took it.</summary>
     internal void ComeBack()
     {
