@@ -7,6 +7,7 @@ using GoldenApples.Hud;
 using GoldenApples.Inventory;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
+using GoldenApples.Skins;
 using GoldenApples.World;
 
 namespace GoldenApples.App;
@@ -25,6 +26,7 @@ public abstract class ProjectInstaller : IInstaller
         bind.Install(new WorldInstaller());
         bind.Install(new JournalInstaller());
         bind.Install(new InventoryInstaller());
+        bind.Install(new SkinsInstaller());
         bind.Single<IdFactory>();
         bind.Install(new ServicesInstaller());
     }

@@ -21,6 +21,9 @@ public interface IApplesProvider
 
     void AddGoldenApples(int value, ProductConcrete product);
 
+    /// <summary>For a skin that is sold.</summary>
+    void AddGoldenApples(int value, SkinRarity rarity);
+
     int GetGoldenApplesCount();
 
     void ReduceGoldenApples(int value, ResourceAnalytics.ItemType itemType, ItemId itemId);
@@ -51,6 +54,8 @@ public sealed class ApplesProvider : IApplesProvider
     public void AddGoldenApples(int value, ResourceAnalytics.ItemType itemType, ItemId itemId) => Add(value, itemType, $"{itemId}");
 
     public void AddGoldenApples(int value, ProductConcrete product) => Add(value, ResourceAnalytics.ItemType.Shop, product.id);
+
+    public void AddGoldenApples(int value, SkinRarity rarity) => Add(value, ResourceAnalytics.ItemType.Skinbox, $"{rarity}");
 
     public int GetGoldenApplesCount() => _protectedDataHolder.IsInit ? _protectedDataHolder.GetApples() : 0;
 

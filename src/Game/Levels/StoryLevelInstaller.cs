@@ -4,6 +4,7 @@ using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.Skins;
 using GoldenApples.Ui;
 using GoldenApples.World;
 
@@ -29,7 +30,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([
             .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
-            new PopupNewsPaperView(),
+            new PopupNewsPaperView(), .. SceneSkinsInstaller.Views,
         ]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());
@@ -56,6 +57,8 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         if (People is not null)
         {
             bind.Single<LevelSpawnController>().With(People);
+            bind.Install(new SceneSkinsInstaller());
+            bind.Single<NeighborDresser>();
         }
 
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();

@@ -14,6 +14,8 @@ internal static class SaveSteps
         steps.Add("go SCENE", "Goes into a level, through the loading scene, or back to the menu.", Go);
         steps.Add("earn APPLES", "Adds golden apples, or takes them with a minus.",
             (play, line) => Find<ProtectedDataHolder>(play).AddApples((int)Line.ToNumber(line.Words[1])));
+        steps.Add("unbox COUNT", "Gives the player skin boxes, which open at once.",
+            (play, line) => play.Scene.OfType<SceneServices>().Single().Context.Resolve<ISkinPayouts>().AddSkinBoxes((int)Line.ToNumber(line.Words[1])));
         steps.Add("set music ON", "Turns the music on or off.",
             (play, line) => Find<SettingsHolder>(play).Music = line.Words[2] == "on");
         steps.Add("damage RECORD", "Breaks the main copy of a save, such as ProtectedData.", Damage);

@@ -35,6 +35,8 @@ public sealed class ProductConcrete
     public string[] disableIfProductBought = [];
     public Description description;
     public ProductPayout[] payouts = [];
+
+    public ProductConcrete Copy() => (ProductConcrete)MemberwiseClone();
 }
 
 /// <summary>A pooled view by name; a scale of 0 means 1.</summary>

@@ -20,4 +20,36 @@ public struct SkinboxConfig : IConfigRecord
 public struct TiersDropCounter
 {
     public int tier1, tier2, tier3;
+
+    public readonly int GetTierByRarity(SkinRarity rarity) => rarity switch
+    {
+        SkinRarity.EPIC => tier3,
+        SkinRarity.RARE => tier2,
+        _ => tier1,
+    };
+
+    /// <param name="discountAnother">The numbers of the other rarities begin anew.</param>
+    public void IncrementTierInfoCount(SkinRarity rarity, int count, bool discountAnother)
+    {
+        if (rarity == SkinRarity.DEFAULT)
+        {
+            return;
+        }
+
+        var kept = discountAnother ? default : this;
+        switch (rarity)
+        {
+            case SkinRarity.UNCOMMON:
+                kept.tier1 = tier1 + count;
+                break;
+            case SkinRarity.RARE:
+                kept.tier2 = tier2 + count;
+                break;
+            case SkinRarity.EPIC:
+                kept.tier3 = tier3 + count;
+                break;
+        }
+
+        this = kept;
+    }
 }

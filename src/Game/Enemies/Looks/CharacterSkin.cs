@@ -54,6 +54,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
         body.Add(new Animator(Draw(clips), clips));
         body.Add(new LookAt());
         body.Add(new Footfall("HeavyStep"));
+        SkinPieces.AddTo(body);
         return body.Add(new CharacterSkin(clips.ToDictionary(clip => clip.Name)));
     }
 

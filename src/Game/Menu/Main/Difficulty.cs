@@ -50,8 +50,11 @@ public sealed class Difficulty : Contractor
             Hear(advertisement.OnRewardedCompleted, StartGhostMode);
             var stored = preferences.GetString(Const.DIFFICULTY_MODE);
             stored = stored == $"{DifficultyMode.Ghost}" ? preferences.GetString(Const.PREVIOUS_MODE) : stored;
+            WindowHandler.OpenWindow(WindowType.SkinSwipe);
             ChangeMode(Enum.TryParse<DifficultyMode>(stored, out var mode) ? mode : DifficultyMode.Normal);
         }
+
+        public override void OnClose() => WindowHandler.CloseWindow(WindowType.SkinSwipe);
 
         void EventHub<DifficultyBtnClick, DifficultyBtn>.ISubscribed.OnEvent(DifficultyBtn button)
         {

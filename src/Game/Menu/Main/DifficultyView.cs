@@ -4,6 +4,7 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Skins;
 using GoldenApples.Ui;
 using static GoldenApples.Menu.Difficulty;
 
@@ -73,6 +74,12 @@ public sealed class DifficultyView : Popup<Difficulty>
     {
         _note.Visible = term is not null;
         _text.Term = term ?? (_haunt.Visible ? "DIFFICULTY_GHOST_TEXT" : "DIFFICULTY_NEW_TEXT");
+    }
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        Root.Offset = new Vector2(-SkinSwipeView.Breadth / 2, 0);
     }
 
     protected override Sheet Compose()

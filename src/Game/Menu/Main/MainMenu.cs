@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Scenes;
+using GoldenApples.Skins;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -24,11 +25,14 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
     {
         bind.Instance(asyncProcessor);
         bind.Install(new SceneWindows(
+        [
             new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView(),
-            new DifficultyView(), new StartNewGameView())
+            new DifficultyView(), new StartNewGameView(), .. SceneSkinsInstaller.Views, .. SceneSkinsInstaller.MenuViews,
+        ])
         {
             Popups = [new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet)],
         });
+        bind.Install(new SceneSkinsInstaller());
         bind.Single<MainMenuLoader>();
     }
 }

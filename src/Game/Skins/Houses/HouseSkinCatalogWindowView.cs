@@ -1,0 +1,115 @@
+using Engine.Rendering;
+using Engine.Ui;
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Skins;
+
+public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
+{
+    private readonly Stack _cards = new() { Along = Along.Right, Gap = 30 };
+    private readonly List<Card> _items = [];
+
+    public override WindowType Type => WindowType.HouseSkin;
+
+    public void List(IReadOnlyList<HouseSkinCatalogConfigItem> items)
+    {
+        _items.ForEach(card => card.Destroy());
+        _items.Clear();
+        _items.AddRange(items.Select(item => new Card(item, () => Publish<HouseSkinCatalogWindow.ItemClick, string>(item.id))));
+        _cards.Children.Add(_items);
+    }
+
+    public void Update(Func<HouseSkinCatalogConfigItem, HouseFace> look)
+    {
+        foreach (var card in _items)
+        {
+            card.Show(look(card.Item));
+        }
+
+        Canvas!.Default = _items.Find(card => card.IsChosen)?.Go;
+    }
+
+    protected override Sheet Compose() => new()
+    {
+        Title = "HOUSE_SKIN_TITLE",
+        Closed = () => Publish<HouseSkinCatalogWindow.BtnClick, HouseSkinCatalogWindow.ButtonType>(HouseSkinCatalogWindow.ButtonType.Back),
+        Body =
+        {
+            Children =
+            {
+                new BodyText { Term = "HOUSE_SKIN_TEXT", Width = 1400, Size = 30 },
+                new ScrollView { Width = 1480, Height = 560, Horizontal = true, Vertical = false, Content = _cards },
+            },
+        },
+    };
+
+    /// <summary>A photograph of the house with what it costs, or the way in.</summary>
+    private sealed class Card : Panel
+    {
+        private static readonly Dictionary<HouseSkinCatalogPages, string> HouseSkinCatalogPagesKeys = new()
+        {
+            [HouseSkinCatalogPages.Skins] = "BUTTON_SKINS",
+            [HouseSkinCatalogPages.Modes] = "HouseSkinCatalog_Modes",
+            [HouseSkinCatalogPages.Offers] = "HouseSkinCatalog_Offers",
+        };
+
+        private readonly BodyText _left = new() { Size = 24, Color = Palette.TomatoLow };
+
+        public Card(HouseSkinCatalogConfigItem item, Action clicked)
+        {
+            Item = item;
+            (Name, Width, Height, Padding) = (item.id, 440, 520, 20);
+            Go = new BlockButton { Name = item.id + "Go", Anchor = Anchor.Bottom, Width = 380, Height = 100, Clicked = clicked };
+            Children.Add(
+            [
+                new Stack
+                {
+                    Anchor = Anchor.Top, Gap = 10, Across = Across.Center,
+                    Children =
+                    {
+                        new Image { Source = $"ui/houses/{item.id}.jpg", Width = 400, Height = 250, Covers = true, Radius = 22 },
+                        new LoudText { Term = item.title is { Length: > 0 } title ? title : item.id, Size = 38, Width = 390 },
+                        new BodyText { Term = HouseSkinCatalogPagesKeys.GetValueOrDefault(item.type), Size = 24, Color = Palette.BarkSoft },
+                        _left,
+                    },
+                },
+                Go,
+            ]);
+            if (item.isNew)
+            {
+                Children.Add(new Sign { Term = "HOUSE_SKIN_NEW", MinWidth = 120, Anchor = Anchor.TopLeft, Scale = new System.Numerics.Vector2(0.6f) });
+            }
+        }
+
+        public HouseSkinCatalogConfigItem Item { get; }
+
+        public BlockButton Go { get; }
+
+        public bool IsChosen { get; private set; }
+
+        public void Show(HouseFace face)
+        {
+            IsChosen = face.State == HouseState.Chosen;
+            Style = new BoxStyle(IsChosen ? Palette.Apple.WithAlpha(0.7f) : Color.White.WithAlpha(0.6f)) { Radius = 34 };
+            _left.Visible = face is { Left: not null, State: HouseState.ForSale };
+            var left = face.Left is { Ticks: > 0 } time ? time : TimeSpan.Zero;
+            _left.Text = left.ToString(@"dd\D\ hh\H\ mm\M", System.Globalization.CultureInfo.InvariantCulture);
+            Go.Tone = face.State switch { HouseState.Chosen => Tone.Leaf, HouseState.Owned => Tone.Sky, _ => Tone.Apple };
+            Go.Interactable = face.State != HouseState.ForSale || face.Price is not null;
+            switch (face.State)
+            {
+                case HouseState.Chosen:
+                    (Go.Icon, Go.Term) = ("play", "BUTTON_PLAY");
+                    break;
+                case HouseState.Owned:
+                    (Go.Icon, Go.Term) = ("home", "EQUIP");
+                    break;
+                default:
+                    (Go.Icon, Go.Text) = ("apple", face.Price ?? "...");
+                    break;
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using GoldenApples.Composition;
+using GoldenApples.Economy;
+using GoldenApples.Save;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Skins;
+
+/// <summary>What the player owns of looks, in either game.</summary>
+public sealed class SkinsInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Saved<SkinsDataHolder>();
+        bind.Saved<SkinboxesDataHolder>();
+        bind.Saved<HouseSkinSavesHolder>();
+        bind.Single<Wardrobe>();
+        bind.Single<HouseSkinSettingsSO>();
+    }
+}
+
+/// <summary>What a scene needs whose neighbour wears skins, or that opens boxes.</summary>
+public sealed class SceneSkinsInstaller : IInstaller
+{
+    /// <summary>The windows of a box that is opened, wherever that happens.</summary>
+    public static IReadOnlyList<ScenarioViewPoolObject> Views => [new OpeningSkinboxPanelView(), new SkinOhNoPanelView(), new EquippedSkinView()];
+
+    /// <summary>Where looks are chosen.</summary>
+    public static IReadOnlyList<ScenarioViewPoolObject> MenuViews =>
+        [new SkinBoxesInfoView(), new SkinSwipeView(), new SkinsCatalogView(), new HouseSkinCatalogWindowView()];
+
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Eager<SkinboxOpenController>();
+        bind.Eager<SkinsController>().As<ISkinPayouts>();
+        bind.Single<SkinsPool>();
+    }
+}
