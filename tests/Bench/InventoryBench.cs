@@ -37,7 +37,7 @@ internal static class InventoryBench
 
         using (var play = new Play(new PlayOptions()))
         {
-            play.Do("start Level1");
+            play.Do("start Level1Day");
             var before = Rest(play);
             var kinds = Enum.GetValues<ItemType>();
             var start = PlayerControllerNew.Instance!.Object;

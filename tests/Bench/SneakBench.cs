@@ -55,7 +55,7 @@ internal static class SneakBench
     private static Play Enter(DifficultyMode mode, Sum sum)
     {
         var play = new Play(new PlayOptions());
-        play.Do($"start Level1 mode={mode}");
+        play.Do($"start Level1Day mode={mode}");
         play.Runtime.Log.Written += entry =>
         {
             sum.Stuck += entry.Message.Contains("is stuck") ? 1 : 0;

@@ -70,7 +70,7 @@ internal static class TownBench
     private static Play Enter(PlayOptions options)
     {
         var play = new Play(options);
-        play.Do("start Level1");
+        play.Do("start Level1Day");
         return play;
     }
 }

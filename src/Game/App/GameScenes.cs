@@ -20,7 +20,8 @@ public static class GameScenes
         (Const.MENU_SCENE, app => new MainMenu(app)),
         (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
         (Const.LEVEL_1, app => new Level1Scene(app, app.Resolve<TutorialController>().IsTutorialAllowed ? Atmosphere.Day : Atmosphere.Night)),
-        (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night)),
+        (Const.LEVEL_1 + "Day", app => new Level1Scene(app, Atmosphere.Day) { HasStory = false }),
+        (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night) { HasStory = false }),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),
     ];

@@ -9,12 +9,12 @@ internal sealed class Advice(ScreenHintsHandler hints)
     private static readonly ScreenHintType[] Kinds =
         [ScreenHintType.Interact, ScreenHintType.Throw, ScreenHintType.SitJump, ScreenHintType.Joystick, ScreenHintType.Main];
 
-    private readonly Dictionary<ScreenHintType, (string Term, Func<bool>? When)> _lines = [];
+    private readonly Dictionary<ScreenHintType, (string Term, Func<bool>? When, int? Key)> _lines = [];
     private readonly Dictionary<ScreenHintType, string> _shown = [];
 
     public bool IsEmpty => _lines.Count == 0;
 
-    public void Set(ScreenHintType kind, string? term, Func<bool>? when)
+    public void Set(ScreenHintType kind, string? term, Func<bool>? when, int? key)
     {
         if (term is null)
         {
@@ -22,7 +22,7 @@ internal sealed class Advice(ScreenHintsHandler hints)
         }
         else
         {
-            _lines[kind] = (term, when);
+            _lines[kind] = (term, when, key);
         }
     }
 
@@ -30,7 +30,7 @@ internal sealed class Advice(ScreenHintsHandler hints)
     {
         foreach (var kind in Kinds)
         {
-            Show(kind, _lines.TryGetValue(kind, out var line) && (line.When?.Invoke() ?? true) && !IsOutdone(kind) ? line.Term : null);
+            Show(kind, _lines.TryGetValue(kind, out var line) && (line.When?.Invoke() ?? true) && !IsOutdone(kind) ? line.Term : null, line.Key);
         }
     }
 
@@ -42,7 +42,7 @@ internal sealed class Advice(ScreenHintsHandler hints)
 
     private bool IsOutdone(ScreenHintType kind) => kind == ScreenHintType.Main && _shown.ContainsKey(ScreenHintType.Interact);
 
-    private void Show(ScreenHintType kind, string? term)
+    private void Show(ScreenHintType kind, string? term, int? key)
     {
         if (_shown.GetValueOrDefault(kind) == term || hints[kind] is not { IsValid: true } hint)
         {
@@ -57,6 +57,7 @@ internal sealed class Advice(ScreenHintsHandler hints)
         }
 
         _shown[kind] = term;
+        hint.ShowKeys(key);
         hint.SetTextKey(term);
     }
 }

@@ -1,8 +1,10 @@
 using Engine;
+using GoldenApples.Advertising;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.World;
 
 namespace GoldenApples.Chapters;
 
@@ -23,15 +25,18 @@ public abstract partial class Quest
     /// <summary>Whether the player owns such a thing.</summary>
     protected bool Has(ItemType kind) => _infrastructure.ItemsHolder.IsInInventory(kind);
 
+    /// <summary>Whether the player could use a thing right now.</summary>
+    protected bool LooksAt(IInteractable thing) => _infrastructure.PlayerRaycaster.FoundTarget == thing.gameObject;
+
     /// <summary>A thing of the story, wherever it is by now.</summary>
     protected SceneObject? Thing(string uid) => _infrastructure.ItemsReferencesMediator.FindReference(uid)?.Object;
 
-    /// <summary>A thing for <see cref="Items"/>.</summary>
+    /// <summary>A thing for <see cref="Items"/>. It stays where it is until somebody takes it.</summary>
     /// <param name="uid">The same in every run.</param>
     /// <param name="place">Where it lies, by the name of a marker.</param>
     protected InventoryItemSpawnData Lay(ItemType kind, string uid, string place) => new()
     {
-        itemType = kind, uid = uid, spawnPoint = Scene.Require(place), attribute = ItemAttribute.Story, isActive = true,
+        itemType = kind, uid = uid, spawnPoint = Scene.Require(place), attribute = ItemAttribute.Story, isActive = true, isKinematic = true,
     };
 
     /// <summary>Writes over the level what is to be done, until it says something else, and points at where.</summary>
@@ -41,28 +46,28 @@ public abstract partial class Quest
         ShowArrowHint(at);
     }
 
-    /// <summary>Says what fits to how things are, for as long as the quest runs.</summary>
-    protected void Guide(Func<(string Term, SceneObject? At)> find)
+    /// <summary>Says what fits to how things are, until something has happened.</summary>
+    protected async Task Guide(Func<(string Term, SceneObject? At)> find, Func<bool> until)
     {
         (string, SceneObject?) said = default;
-        Beside(async stop =>
+        while (!until())
         {
-            while (true)
+            var (term, at) = find();
+            if (said != (term, at))
             {
-                var (term, at) = find();
-                if (said != (term, at))
-                {
-                    said = (term, at);
-                    Say(term, at);
-                }
-
-                await Runtime.Waits.NextFrame(stop);
+                said = (term, at);
+                Say(term, at);
             }
-        });
+
+            await Runtime.Waits.NextFrame(_stop);
+        }
+
+        Say(null);
     }
 
     /// <summary>Shows what a key would do, for as long as the condition holds.</summary>
-    protected void Advise(ScreenHintType type, string? term, Func<bool>? when = null)
+    /// <param name="key">Which of the keys that belong to this kind, if it is one alone.</param>
+    protected void Advise(ScreenHintType type, string? term, Func<bool>? when = null, int? key = null)
     {
         if (_advice.IsEmpty)
         {
@@ -77,7 +82,7 @@ public abstract partial class Quest
             AtEnd(_advice.Clear);
         }
 
-        _advice.Set(type, term, when);
+        _advice.Set(type, term, when, key);
     }
 
     /// <summary>Keeps a thing in the level for as long as the quest runs.</summary>
@@ -105,6 +110,31 @@ public abstract partial class Quest
     protected ValueTask Seconds(float seconds) => Runtime.Waits.Seconds(seconds, _stop);
 
     protected ValueTask Entered(ZoneTrigger zone) => Until(() => zone.IsPlayerInside);
+
+    /// <summary>Waits for a lock to open. Without its key the story goes back to where that was found.</summary>
+    protected async Task Opened(LockBase gate, ItemType key, string uid)
+    {
+        await Until(() => !gate.IsLocked || !Has(key));
+        if (gate.IsLocked && Thing(uid) is { } lost)
+        {
+            DropQuestItem(lost);
+        }
+
+        await Until(() => !gate.IsLocked);
+    }
+
+    /// <summary>Shows a film. Whoever ends the quest meanwhile ends that, too.</summary>
+    protected async Task Watch(BaseCinematic film)
+    {
+        try
+        {
+            await film.Play(_stop);
+        }
+        finally
+        {
+            film.Object.Destroy();
+        }
+    }
 
     protected Task Used(IInteractable thing) => Heard(heard => thing.OnInteracted += heard, heard => thing.OnInteracted -= heard);
 

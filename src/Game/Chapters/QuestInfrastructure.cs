@@ -1,7 +1,9 @@
 using Engine;
+using GoldenApples.Advertising;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
+using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Sound;
@@ -19,6 +21,7 @@ public sealed record QuestInfrastructure(
     TaskJournalHandler TaskJournalHandler,
     ScreenHintsHandler ScreenHintsHandler,
     InputSystem InputSystem,
+    PlayerRaycaster PlayerRaycaster,
     AchievementEvent AchievementEvent,
     IConfigHolder ConfigHolder,
     SceneObjectsHolder SceneObjectsHolder,

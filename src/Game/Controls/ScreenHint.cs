@@ -21,6 +21,9 @@ public sealed class ScreenHint(ScreenHintType hintType, Element hintBody, Label 
 {
     public ScreenHintType HintType => hintType;
 
+    /// <summary>The keys that stand before the text.</summary>
+    public IReadOnlyList<Element> Keys { get; init; } = [];
+
     public bool IsValid => !hintBody.IsDestroyed;
 
     public bool IsShowed => IsValid && hintBody.Visible;
@@ -32,6 +35,15 @@ public sealed class ScreenHint(ScreenHintType hintType, Element hintBody, Label 
     }
 
     public void ShowHint() => ShowHideHint(true);
+
+    /// <summary>Shows one of the keys alone, or all of them.</summary>
+    public void ShowKeys(int? only)
+    {
+        for (var i = 0; i < Keys.Count; i++)
+        {
+            Keys[i].Visible = only is null || only == i;
+        }
+    }
 
     public void ShowHint(string text)
     {

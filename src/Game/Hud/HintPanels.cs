@@ -17,7 +17,7 @@ public sealed class HintPanels : Element
 
     public IReadOnlyList<ScreenHint> Make(Tweener tweens) =>
     [
-        Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.13f), 36),
+        Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.11f), 36),
         Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.36f)),
         Ribbon(tweens, ScreenHintType.Interact, new Anchor(0.5f, 0.75f), 32, PlayerKeys.UseName),
         Ribbon(tweens, ScreenHintType.Throw, new Anchor(0.5f, 0.83f), 32, PlayerKeys.ThrowName),
@@ -33,15 +33,18 @@ public sealed class HintPanels : Element
             body.Padding = new Edges(16, 11, 28, 11);
         }
 
+        var caps = new List<Element>();
         foreach (var key in keys)
         {
-            body.Line.Children.Add(new KeyCap(key));
+            caps.Add(new KeyCap(key));
         }
+
+        body.Line.Children.Add([.. caps]);
 
         var text = new LoudText { Size = size, MaxWidth = 900, Wraps = true };
         body.Line.Children.Add(text);
         Children.Add(body);
-        return new ScreenHint(type, body, text, tweens);
+        return new ScreenHint(type, body, text, tweens) { Keys = caps };
     }
 
     private ScreenHint Loud(Tweener tweens, ScreenHintType type, Anchor anchor)

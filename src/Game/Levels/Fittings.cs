@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Models;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.World;
 
@@ -16,6 +17,12 @@ public static class Fittings
         [Const.FURNITURE_TAG] = FitFurniture,
         [Const.GLASS_TAG] = BrokenGlass.AddTo,
         [Const.NOTE_TAG] = (_, node, thing) => thing.Add(new TheNote($"NEWS_{node.Name["Note".Length..]}")),
+        ["Quest"] = (_, _, thing) => thing.Add(new ZoneTrigger()),
+        ["OnYard"] = (_, _, thing) => thing.Add(new ZoneTrigger()),
+        ["Greeting"] = (_, _, thing) => thing.Add(new ZoneTrigger()),
+        [Const.HOUSE_MONITOR_ROOM_AREA] = (_, _, thing) => thing.Add(new ZoneTrigger()),
+        ["QuestObject"] = (_, _, thing) => thing.Add(new QuestObject()),
+        ["Box"] = (_, _, thing) => thing.Add(new QuestObject(QuestObjectType.Box)),
         [Const.MAP_LIMIT_AREA] = (_, _, thing) => thing.Add(new MapLimitsTips()),
     };
 

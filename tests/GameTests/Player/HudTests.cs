@@ -103,7 +103,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_map_shows_the_plan_of_the_players_storey_and_the_open_air_outside()
     {
-        _play.Do("start Level1");
+        _play.Do("start Level1Day");
         foreach (var (marker, floor) in new (string, float?)[]
         {
             ("PlayerStart", null), ("Patrol8", 0.3f), ("BathroomZone", 0.3f), ("Patrol10", 3.6f), ("BatteryThirdObservatory1", 6.9f), ("RoofEdge", null),

@@ -51,7 +51,7 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Who_hangs_in_a_gap_between_low_things_stands_or_slides()
     {
-        _play.Do("start Level1");
+        _play.Do("start Level1Day");
         _play.Wait(0.5f);
         Player.Object.Place(new Vector3(-17.58f, 0.57f, -45.2f), Turn.LookAlong(Vector3.Normalize(new Vector3(-0.89f, 0, 0.46f)), Vector3.UnitY));
         _play.Do("hold W");
@@ -170,7 +170,7 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Whoever_roams_the_town_at_random_gets_away_from_everywhere()
     {
-        _play.Do("start Level1 mode=Ghost");
+        _play.Do("start Level1Day mode=Ghost");
         _play.Do("wander 600 seed=3");
     }
 }

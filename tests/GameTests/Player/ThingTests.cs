@@ -56,7 +56,7 @@ public sealed class ThingTests : IDisposable
     [Fact]
     public void What_is_thrown_out_of_the_map_comes_back()
     {
-        _play.Do("start Level1 mode=Ghost");
+        _play.Do("start Level1Day mode=Ghost");
         _play.Do("wait 1");
         var box = _play.Scene.Find("TutorialBox")!;
         var place = box.Position;

@@ -14,7 +14,7 @@ public sealed class DoorTests : IDisposable
     [Fact]
     public void The_neighbour_opens_the_doors_on_his_way_and_shuts_them_behind_him()
     {
-        _play.Do("start Level1 mode=Ghost");
+        _play.Do("start Level1Day mode=Ghost");
         var neighbour = Neighbor.Current!;
         var doors = _play.Scene.OfType<DoorRegular>().ToArray();
         var (opened, shut) = (new HashSet<string>(), new HashSet<string>());

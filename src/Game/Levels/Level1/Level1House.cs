@@ -5,6 +5,7 @@ using Engine.Models;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Inventory;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Level1;

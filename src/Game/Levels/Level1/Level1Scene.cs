@@ -22,6 +22,9 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
     private const int AppleTrees = 5;
     private const float AppleSeconds = 40;
 
+    /// <summary>Without it the town is there to be looked at.</summary>
+    public bool HasStory { get; init; } = true;
+
     private bool IsNight => atmosphere != Atmosphere.Day;
 
     public override void Prepare(Runtime runtime, Action<float> progress)
@@ -54,7 +57,7 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
-        return new StoryLevelInstaller { People = Level1People.Of(town, IsNight), Locks = locks, Batteries = Level1Life.Batteries(town) };
+        return new StoryLevelInstaller(HasStory ? new Level1Quests() : null) { People = Level1People.Of(town, IsNight), Locks = locks, Batteries = Level1Life.Batteries(town) };
     }
 
     private static void CloseWays(SceneObject thing)

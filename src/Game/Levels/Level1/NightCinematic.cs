@@ -4,6 +4,7 @@ using Engine.Cutscenes;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 

@@ -6,6 +6,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 

@@ -1,0 +1,30 @@
+using GoldenApples.Chapters;
+using GoldenApples.Player;
+using static GoldenApples.Levels.Level1.Level1Places;
+
+namespace GoldenApples.Levels.Level1;
+
+/// <summary>A look into the room with the screens, and a run for it.</summary>
+public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    private const float HelpSeconds = 10;
+
+    protected override async Task Play()
+    {
+        var (zone, window) = (Part<ZoneTrigger>(LookZone), Scene.Require(WindowMonitorsEast));
+        var help = Scene.Runtime.Clock.Game + HelpSeconds;
+        await Guide(
+            () => (Scene.Runtime.Clock.Game < help ? "TUTOR_LOOK_ROOM" : "TUTOR_BACK_WIND", window), until: () => zone.IsPlayerInside);
+        if (Player.Movement.IsSitted)
+        {
+            Player.SitBtnClick();
+        }
+
+        await Watch(Scene.Assemble(() => WindowCinematic.Make(Scene, Player, Infrastructure.AudioSystem)));
+        var places = Player.Object.Require<TargetTriggersInteractor>();
+        Say("TUTOR_GO_HOME", Scene.Require(GatesZone));
+        await Until(() => places.GetCurrentLocation == Locations.City);
+        Say("TUTOR_SEARCH_OTHER");
+        await Seconds(3);
+    }
+}

@@ -1,0 +1,35 @@
+using Engine;
+using GoldenApples.Chapters;
+using GoldenApples.Enemies;
+using GoldenApples.World;
+using static GoldenApples.Levels.Level1.Level1Places;
+
+namespace GoldenApples.Levels.Level1;
+
+/// <summary>Makes the town harmless: by day nobody minds, and the house stays shut.</summary>
+public sealed class Day(Scene scene, TaskJournalHandler taskJournalHandler)
+{
+    private static readonly string[] SecurityCameras = [SecurityCamera1, SecurityCamera2, SecurityCamera3, SecurityCamera4];
+
+    private static readonly string[] DoorsLocked =
+    [
+        FrontDoor, BackDoor, KitchenDoor, MonitorDoor, LaundryDoor, BathroomDoor, LaundryBathDoor, GarageDoor, BarnDoor, BalconyDoor,
+        BedroomBalconyDoor, BedroomDoor, GuestDoor,
+    ];
+
+    public void InitializeDay()
+    {
+        foreach (var camera in SecurityCameras)
+        {
+            scene.Require(camera).Active = false;
+        }
+
+        foreach (var door in DoorsLocked)
+        {
+            scene.Require(door).Require<DoorRegular>().IsLockedForTutorial = true;
+        }
+
+        Neighbor.Current?.IsIgnorePlayer = true;
+        taskJournalHandler.IsTaskJournalAvailable = false;
+    }
+}

@@ -1,0 +1,77 @@
+using Engine;
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.Controls;
+using GoldenApples.Inventory;
+using GoldenApples.World;
+using static GoldenApples.Levels.Level1.Level1Places;
+
+namespace GoldenApples.Levels.Level1;
+
+public sealed class NoiseQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HudHandler hud) : Quest(config, infrastructure)
+{
+    // Whoever doesn't want to duck has read it by then.
+    private const float LongestSeconds = 5;
+
+    protected override async Task Play()
+    {
+        Say("TUTORIAL_NOISE");
+        hud.SitAnimate(true);
+        AtEnd(() => hud.SitAnimate(false));
+        var end = Scene.Runtime.Clock.Game + LongestSeconds;
+        await Until(() => Player.Movement.IsSitted || Has(ItemType.Apple) || Scene.Runtime.Clock.Game > end);
+    }
+}
+
+public sealed class AppleQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    public const string Apple = "TutorialApple";
+
+    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.Apple, Apple, TutorialApple)];
+
+    protected override async Task Play()
+    {
+        Say("TUTOR_TAKE_BOTTLE", Thing(Apple));
+        await Until(() => Has(ItemType.Apple));
+    }
+}
+
+/// <summary>An apple opens more doors than a key, and windows too.</summary>
+public sealed class BreakWindowQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    private static readonly string[] Windows = [WindowLivingSouth1, WindowLivingWest, WindowLivingSouth2];
+
+    protected override async Task Play()
+    {
+        var windows = Windows.Select(Part<BrokenGlass>).ToArray();
+        Advise(ScreenHintType.Throw, "TUTOR_BREAK_WINDOW", static () => Player.HasItemInHands);
+        await Guide(
+            () => Has(ItemType.Apple) || Player.HasItemInHands
+                ? ("TUTOR_WINDOW_QUEST", windows[0].Object)
+                : ("TUTOR_TAKE_BOTTLE", Thing(AppleQuest.Apple) ?? Scene.Require(TutorialApple)),
+            until: () => Array.Exists(windows, static window => window.isBroken));
+    }
+}
+
+public sealed class KeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    public const string Key = "TutorialGateKey";
+
+    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.GateKey, Key, GateKeySpot)];
+
+    protected override async Task Play()
+    {
+        Say("TUTOR_TAKE_KEY", Thing(Key));
+        await Until(() => Has(ItemType.GateKey));
+    }
+}
+
+public sealed class GateLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    protected override async Task Play()
+    {
+        var gate = Part<LockBase>(GateLock);
+        Say("TUTOR_UNLOCK_GATE", gate.Object);
+        await Opened(gate, ItemType.GateKey, KeyQuest.Key);
+    }
+}

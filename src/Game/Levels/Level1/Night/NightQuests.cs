@@ -1,0 +1,135 @@
+using Engine;
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.Inventory;
+using GoldenApples.Menu;
+using GoldenApples.World;
+using static GoldenApples.Levels.Level1.Level1Places;
+
+namespace GoldenApples.Levels.Level1;
+
+public sealed class SneakIntoAHouseQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    protected override async Task Play() => await Entered(Part<ZoneTrigger>(InHouseZone));
+}
+
+/// <summary>Something to be found and taken along.</summary>
+public abstract class TakeItemQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, ItemType kind) : Quest(config, infrastructure)
+{
+    /// <summary>The thing's own id, the same in every run.</summary>
+    public string Uid => $"Night{kind}";
+
+    protected abstract string Place { get; }
+
+    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(kind, Uid, Place)];
+
+    protected override async Task Play() => await Until(() => Has(kind));
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Thing(Uid) : null;
+}
+
+public sealed class BrownKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : TakeItemQuest(config, infrastructure, ItemType.MedKey)
+{
+    protected override string Place => Difficulty switch
+    {
+        DifficultyMode.Hard => BrownKeyAttic,
+        DifficultyMode.Insane => BrownKeyBathroom,
+        _ => BrownKeySpot,
+    };
+
+    protected override object[] GetHintArguments(int hintNumber) => [Difficulty == DifficultyMode.Hard ? 3 : 1];
+}
+
+public sealed class SilverKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : TakeItemQuest(config, infrastructure, ItemType.SilverKey)
+{
+    protected override string Place => SilverKeySpot;
+}
+
+public sealed class GoldKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : TakeItemQuest(config, infrastructure, ItemType.GoldKey)
+{
+    protected override string Place => GoldKeySpot;
+}
+
+public sealed class ElectroGunQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : TakeItemQuest(config, infrastructure, ItemType.Shocker)
+{
+    protected override string Place => ShockerSpot;
+}
+
+/// <summary>A lock, and what opens it. Without that the story goes back to where it was found.</summary>
+public abstract class OpenLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, string place, ItemType key)
+    : Quest(config, infrastructure)
+{
+    protected LockBase Lock => Part<LockBase>(place);
+
+    protected override Task Play() => Opened(Lock, key, $"Night{key}");
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Lock.Object : null;
+}
+
+public sealed class BrownLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : OpenLockQuest(config, infrastructure, BrownLock, ItemType.MedKey);
+
+public sealed class SilverLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : OpenLockQuest(config, infrastructure, SilverLock, ItemType.SilverKey);
+
+public sealed class GoldLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : OpenLockQuest(config, infrastructure, GoldLock, ItemType.GoldKey);
+
+/// <summary>Whoever gets into the room in another way has done it, too.</summary>
+public sealed class MonitorAlienLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
+    : OpenLockQuest(config, infrastructure, MonitorLock, ItemType.Shocker)
+{
+    protected override async Task Play()
+    {
+        var room = Part<ZoneTrigger>(MonitorsZone);
+        Beside(async stop =>
+        {
+            await Scene.Runtime.Waits.Until(() => room.IsPlayerInside, stop);
+            FinishQuest();
+        });
+        await base.Play();
+    }
+}
+
+public sealed class PhoneCodeQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    protected override async Task Play() => await Until(static () => Player.InteractSystem.ItemInHands?.Name == Phone);
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Scene.Require(Phone) : null;
+}
+
+public sealed class CodeLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    private LockCode Lock => Part<LockCode>(BasementLock);
+
+    protected override async Task Play() => await Until(() => !Lock.IsLocked);
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Lock.Object : null;
+
+    protected override object[] GetHintArguments(int hintNumber) => [string.Concat(Lock.Code)];
+}
+
+/// <summary>The end of the night: something hums below.</summary>
+public sealed class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    private DoorBase Door => Part<DoorBase>(BasementDoor);
+
+    protected override async Task Play() => await Until(() => Door.IsOpened);
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Door.Object : null;
+}
+
+/// <summary>Nothing more to do up here.</summary>
+public sealed class DummyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    protected override async Task Play()
+    {
+        var place = Scene.Require(BasementFront);
+        Player.Object.Place(place.Position, place.Rotation);
+        await Until(static () => false);
+    }
+}
