@@ -50,6 +50,8 @@ public abstract class ChaptersController : IInitializable, IDisposable
 
     public void Initialize() => Scene.Run(async stop =>
     {
+        // Everybody else of the level comes in this one.
+        await Scene.Runtime.Waits.NextFrame(stop);
         await Scene.Runtime.Waits.Until(() => ChapterDataProvider.IsInit && _items.IsInit, stop);
         Log.Info("Start init chapters controller");
         foreach (var chapter in Chapters)

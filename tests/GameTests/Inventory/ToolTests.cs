@@ -119,13 +119,13 @@ public sealed class ToolTests : IDisposable
     [Fact]
     public void Batteries_lie_where_they_were_but_for_those_used_up()
     {
-        _play.Do("start Level1");
+        _play.Do("start Level1Day");
         _play.Do("wait 1");
         var first = Batteries();
         Assert.Equal(6, first.Count);
         Get<ItemsReferencesMediator>().AddToInventory((BackpackItem)Get<ItemsReferencesMediator>().FindReference("battery-3")!);
         Assert.True(Get<BatterySupply>().TrySpend("Test"));
-        _play.Do("start Level1");
+        _play.Do("start Level1Day");
         _play.Do("wait 1");
         first.Remove("battery-3");
         Assert.Equal(first, Batteries());

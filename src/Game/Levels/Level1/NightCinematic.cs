@@ -4,7 +4,6 @@ using Engine.Cutscenes;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
-using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 

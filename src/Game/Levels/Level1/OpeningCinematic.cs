@@ -6,7 +6,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
-using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Models;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Level1;
 

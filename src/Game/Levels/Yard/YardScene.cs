@@ -6,7 +6,6 @@ using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
-using GoldenApples.Levels.Level1;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;

@@ -2,7 +2,6 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
-using GoldenApples.Menu;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
