@@ -171,7 +171,7 @@ def night(level):
     level.add(fit.phone("Phone"), (5.6, 24.3, F1 + 1.02), 0)
     level.add(fit.padlock("BarnLock", "iron", chain=True), ((BARN[0] + BARN[2]) / 2 + 1.6, BARN[1] - 0.17, 1.25))
     level.add(fit.latch("BalconyLatch"), (0.66, 20.07, F2 + 1.4), 180)
-    level.add(fit.padlock("GuestWardrobeLock", "brass"), (7.2, 27.16, F2 + 1.12), 180, 0.6)
+    level.add(fit.padlock("GuestWardrobeLock", "brass"), (7.2, 27.31, F2 + 1.12), 180, 0.6)
     for i, (x, y, z) in enumerate(((-1.0, 24.0, F1), (-0.8, 25.4, F2), (3.4, 30.8, F3))):
         level.marker(f"NightTrap{i + 1}", (x, y, z))
     # layout of the modes

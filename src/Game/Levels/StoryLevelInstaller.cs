@@ -5,6 +5,7 @@ using GoldenApples.Hud;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Skins;
+using GoldenApples.Tasks;
 using GoldenApples.Ui;
 using GoldenApples.World;
 
@@ -39,6 +40,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Instance(Moth.Views);
         bind.Instance(Locks);
         bind.Single<SaveLocksModel>();
+        bind.Single<Visits>();
         if (quests is null)
         {
             bind.Single<StoryChaptersController>().As<ChaptersController>();

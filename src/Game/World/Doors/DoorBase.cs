@@ -155,7 +155,7 @@ public abstract class DoorBase : HouseThing, IFrame
         var moved = MathF.Min(_moved + (seconds / Seconds), 1);
         var share = Easing.Of(IsOpened ? Ease.OutBack : Ease.InOutSine, moved);
         var next = new Place(Vector3.Lerp(_from.Position, _to.Position, share), Quaternion.Slerp(_from.Rotation, _to.Rotation, share));
-        var isHeld = IsSomebodyAt(next);
+        var isHeld = IsWay && IsSomebodyAt(next);
         // Hands don't reach what moves, but whom it waits for may want to turn it back.
         Object.Layer = isHeld || moved == 1 ? 0 : Runtime.Layers[Const.LAYER_DOOR_PROCESSING_INTERACTING_LAYER];
         if (isHeld)
@@ -193,7 +193,12 @@ public abstract class DoorBase : HouseThing, IFrame
 
     protected override void OnStart()
     {
-        if (IsWay && Object.Get<BoxCollider>() is { } box)
+        if (!IsWay)
+        {
+            // Furniture pushes who stands too close.
+            Object.Add(new Body { IsKinematic = true });
+        }
+        else if (Object.Get<BoxCollider>() is { } box)
         {
             _leaf = Object.Add(new NavObstacle { Center = box.Center, Size = box.Size, Enabled = false });
             RefreshWays();

@@ -82,10 +82,10 @@ public abstract class KeyLock(int index, string description) : LockBase(index, d
 
     private static string? AchievementOf(ItemType key) => key switch
     {
-        ItemType.Nippers => "NippersLockOpened",
-        ItemType.MedKey => "MedKeyLockOpened",
-        ItemType.SilverKey => "SilverKeyLockOpened",
-        ItemType.GoldKey => "GoldKeyLockOpened",
+        ItemType.Nippers => AchievementKeys.NippersLockOpened,
+        ItemType.MedKey => AchievementKeys.MedKeyLockOpened,
+        ItemType.SilverKey => AchievementKeys.SilverKeyLockOpened,
+        ItemType.GoldKey => AchievementKeys.GoldKeyLockOpened,
         _ => null,
     };
 }

@@ -15,7 +15,7 @@ namespace GoldenApples.World;
 public sealed class LockCode(int index, string description, SceneObject codeText, SceneObject levelCodeView) : LockBase(index, description)
 {
     private readonly int[] _code = new int[4];
-    private readonly LoudText _codeText = new() { Anchor = Anchor.Center, Size = 60, Outline = Color.Black, Color = Palette.Leaf };
+    private readonly Label _codeText = ScreenText("CODE");
 
     /// <summary>The entry was wrong.</summary>
     public event Action? onIncorrectCode;
@@ -42,7 +42,7 @@ public sealed class LockCode(int index, string description, SceneObject codeText
     public void Clear() => EnteredCode.Clear();
 
     /// <summary>Shows a word or digits on the lock itself.</summary>
-    public void DisplayText(string text, Color color) => (_codeText.Text, _codeText.Color) = (text, color);
+    public void DisplayText(string text) => _codeText.Text = text;
 
     /// <summary>Opens the lock if the right digits were typed.</summary>
     public void EnterCode()
@@ -50,7 +50,7 @@ public sealed class LockCode(int index, string description, SceneObject codeText
         if (EnteredCode.SequenceEqual(_code))
         {
             AudioSystem.PlaySound(Clips.CodeLockCorrectSound);
-            AchievementEvent.Publish("CodeLockOpened", false);
+            AchievementEvent.Publish(AchievementKeys.CodeLockOpened, false);
             OnCorrectCode?.Invoke();
             Unlock();
             return;
@@ -70,7 +70,7 @@ public sealed class LockCode(int index, string description, SceneObject codeText
         }
 
         ShowOn(codeText, _codeText, 0.25f, 0.09f);
-        ShowOn(levelCodeView, new LoudText { Anchor = Anchor.Center, Size = 60, Outline = Color.Black, Color = Palette.Leaf, Text = string.Concat(_code) }, 0.11f, 0.06f);
+        ShowOn(levelCodeView, ScreenText(string.Concat(_code)), 0.11f, 0.06f);
     }
 
     protected override void Open()
@@ -89,6 +89,12 @@ public sealed class LockCode(int index, string description, SceneObject codeText
         Object.Drop(Object.Forward * 0.6f);
         await Runtime.Waits.Seconds(0.8f, cancel);
     }
+
+    /// <summary>Dark on a lit screen.</summary>
+    private static Label ScreenText(string text) => new()
+    {
+        Text = text, Anchor = Anchor.Center, Size = 62, Font = LoudText.Face, Color = Color.Hex("#0b2a1c"), Wraps = false,
+    };
 
     /// <summary>Writes in the world, as large as fits the place.</summary>
     private static void ShowOn(SceneObject place, Label text, float width, float height)

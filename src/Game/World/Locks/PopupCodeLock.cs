@@ -149,7 +149,7 @@ public sealed class PopupCodeLock : Contractor
         private void Display(string text, Color color)
         {
             ConcreteView.SetDisplay(text, color);
-            _lock?.DisplayText(text, color);
+            _lock?.DisplayText(text);
         }
     }
 }

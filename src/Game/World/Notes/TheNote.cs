@@ -40,7 +40,7 @@ public sealed class TheNote(string key) : HouseThing
         if (!_isReaded)
         {
             _isReaded = true;
-            _achievementEvent.Publish("NotesRead", true);
+            _achievementEvent.Publish(AchievementKeys.NotesRead, true);
         }
 
         Report(EventId.ActiveItemSucces);

@@ -108,7 +108,7 @@ public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component
         Object.Active = false;
         Way?.Enabled = true;
         OnGlassBroken?.Invoke(thing);
-        foreach (var tier in (string[])["WindowsBrokenTier1", "WindowsBrokenTier2", "WindowsBrokenTier3"])
+        foreach (var tier in AchievementKeys.WindowsBroken)
         {
             _achievementEvent.Publish(tier, true);
         }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Tweens;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 
@@ -18,6 +20,7 @@ public sealed class SecretGlobe : HouseThing
     protected override void Use()
     {
         _preferences.Set("SecretQuest", 1);
+        Runtime.Find<Tweener>()!.TurnBy(Object, new Vector3(0, 1080, 0), 3).Ease(Ease.OutQuart);
         Say("GLOBUS_TEXT");
         if (_preferences.GetInt(Const.FREE_SKINBOX, 1) != 0)
         {

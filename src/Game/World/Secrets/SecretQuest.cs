@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Tweens;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Services;
@@ -36,6 +37,9 @@ public sealed class SecretQuest(SceneObject objectToMove, Vector3 offset, SceneO
         CheckForSecretPart();
     }
 
+    public override void UpdateHud() =>
+        InputSystem.SpecialButtonState = isPartsConnected ? SpecialButtonStates.Inactive : SpecialButtonStates.Interact;
+
     private void CheckForSecretPart()
     {
         if (isPartsConnected)
@@ -53,7 +57,7 @@ public sealed class SecretQuest(SceneObject objectToMove, Vector3 offset, SceneO
         var rocket = _itemsReferencesMediator.RemoveFromInventory(_itemsReferencesMediator.FindReference(item));
         rocket.WorldItem.Enabled = false;
         PlayerControllerNew.Instance!.InteractSystem.InsertItem(rocket.Object, holdPlace, makeColliderTrigger: false);
-        _achievementEvent.Publish("SecretBookcase", false);
+        _achievementEvent.Publish(AchievementKeys.SecretBookcase, false);
         Run(OpenBookcase);
     }
 
