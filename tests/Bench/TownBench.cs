@@ -1,5 +1,9 @@
 using System.Diagnostics;
 using System.Numerics;
+using Engine;
+using Engine.Models;
+using Engine.Rendering;
+using Engine.Windowing;
 using GoldenApples.Player;
 using Playtest;
 
