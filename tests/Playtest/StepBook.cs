@@ -27,6 +27,7 @@ public sealed class StepBook
         PlayerSteps.Add(this);
         QuestSteps.Add(this);
         InventorySteps.Add(this);
+        EnemySteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

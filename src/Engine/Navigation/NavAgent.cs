@@ -164,9 +164,10 @@ public sealed partial class NavAgent : Component, IStep
         Link = null;
     }
 
-    /// <summary>Puts the object elsewhere at once, onto the ground there.</summary>
+    /// <summary>Puts the object elsewhere at once, onto the ground there. A link that it stood before is forgotten.</summary>
     public void Jump(Vector3 position)
     {
+        Link = null;
         Object.Position = position;
         if (IsOn)
         {

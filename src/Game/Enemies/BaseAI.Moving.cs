@@ -77,6 +77,8 @@ public abstract partial class BaseAI
     /// <summary>Puts him elsewhere at once.</summary>
     public void SetPosition(Vector3 position)
     {
+        _floor = null;
+        NavAgent.Enabled = true;
         NavAgent.Hover = 0;
         NavAgent.Jump(position);
     }
@@ -157,6 +159,12 @@ public abstract partial class BaseAI
         for (var share = 0f; share < 1;)
         {
             await Runtime.Waits.NextFrame(stop);
+            if (NavAgent.Enabled)
+            {
+                // Somebody put him elsewhere meanwhile.
+                return;
+            }
+
             share = MathF.Min(share + (Runtime.Clock.FrameSeconds / SettleSeconds), 1);
             var eased = share * share * (3 - (2 * share));
             Object.Place(Vector3.Lerp(from, place.Position, eased), Quaternion.Slerp(facing, place.Rotation, eased));
@@ -178,15 +186,16 @@ public abstract partial class BaseAI
 
     private void Pace()
     {
-        var swims = IsOnSwimmingArea();
-        if (NavAgent.Enabled && swims != _swims)
+        if (NavAgent.Enabled)
         {
-            _swims = swims;
+            var swims = IsOnSwimmingArea();
             NavAgent.Hover = swims ? -FloatDepth : 0;
-            if (_pace > 0)
+            if (swims != _swims && _pace > 0)
             {
                 Hurry(_pace);
             }
+
+            _swims = swims;
         }
 
         NavAgent.Speed = (_swims ? MathF.Min(_pace, SwimSpeed) : _pace) * (Runtime.Clock.Game < _gluedUntil ? GluedShare : 1);

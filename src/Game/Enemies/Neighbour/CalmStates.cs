@@ -46,6 +46,11 @@ public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(n
         // A jump on the way doesn't change where he was going.
         var point = neighbor.PreviousEnemyState == EnemyState.Jumping ? neighbor.GetCurrentPatrolPoint() : Choose();
         neighbor.LookAt(null);
+        if (neighbor.Runtime.Random.Next(2) == 0)
+        {
+            neighbor.Say("NeighborMumble");
+        }
+
         while (true)
         {
             neighbor.NoiseLocation = point.Position;

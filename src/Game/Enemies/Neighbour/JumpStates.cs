@@ -10,6 +10,9 @@ public abstract class NeighborCrossingState(Neighbor neighbor) : JumpState(neigh
 
     protected Neighbor Neighbor => neighbor;
 
+    /// <summary>Somebody put him elsewhere meanwhile.</summary>
+    protected bool IsOver => neighbor.NavAgent.Enabled;
+
     public override void Dispose() => End();
 
     protected abstract Task Cross(Vector3 from, Vector3 to, CancellationToken stop);
@@ -60,6 +63,11 @@ public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState
         for (var time = 0f; time < flight;)
         {
             await Waits.NextFrame(stop);
+            if (IsOver)
+            {
+                break;
+            }
+
             time = MathF.Min(time + Neighbor.Runtime.Clock.FrameSeconds, flight);
             var height = top - (Gravity / 2 * (time - rise) * (time - rise));
             Neighbor.Object.Position = Vector3.Lerp(from, to, time / flight) with { Y = height };
@@ -85,6 +93,11 @@ public abstract class SwimmingPoolJumpState(Neighbor neighbor, AnimState leap, f
         do
         {
             await Waits.NextFrame(stop);
+            if (IsOver)
+            {
+                break;
+            }
+
             Neighbor.Object.Position = Vector3.Lerp(from, to, Math.Clamp(skin.AnimatorController.ReadCurve(Forward), 0, 1));
         }
         while (skin.IsStatePlaying($"{leap}", isLoopAllowed: false));

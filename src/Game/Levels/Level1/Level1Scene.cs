@@ -46,6 +46,9 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         Chest.Below(town.Require(Level1Places.ChestLid));
         town.AddWorldItems();
         scene.AddPlayer(town.Require(IsNight ? "PlayerNightStart" : "PlayerStart")).Object.Add(new TargetTriggersInteractor());
+        var layout = scene.Create("Layout");
+        layout.Add(new DifficultySceneManipulator(town));
+        layout.Add(new SilverCardSpawner());
         AlienCat.AddTo(scene, town.Require(Level1Places.AlienCat), town.Require(Level1Places.AlienCatNoise));
         for (var tree = 1; tree <= AppleTrees; tree++)
         {

@@ -5,7 +5,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
 using GoldenApples.Inventory;
-using GoldenApples.Player;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 

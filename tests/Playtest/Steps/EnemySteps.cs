@@ -1,0 +1,35 @@
+using GoldenApples.Enemies;
+
+namespace Playtest;
+
+/// <summary>Steps about who lives in a level.</summary>
+internal static class EnemySteps
+{
+    private const float Patience = 15;
+
+    public static void Add(StepBook steps)
+    {
+        steps.Add("send WHO PLACE [THING]", "Puts the Neighbor or the Policeman elsewhere, minding his own business and looking at a thing.", (play, line) =>
+        {
+            var him = Find(play, line.Words[1]);
+            him.SetPosition(BodySteps.Find(play, line.Words[2])?.Position ?? throw new PlayException($"there is no '{line.Words[2]}'"));
+            (him as Neighbor)?.Forget();
+            him.StopChase();
+            him.Patrol();
+            if (line.Words.Count > 3)
+            {
+                him.Object.TurnTowards(BodySteps.Find(play, line.Words[3])!.Position, 360);
+            }
+        });
+        steps.Add("await WHO STATE [SECONDS]", "Waits until the Neighbor or the Policeman does this: Idle, Patrol, ChasePlayer, MoveToPosition, Jumping, Catch, Stunned, Paralyzed ...",
+            (play, line) =>
+            {
+                var him = Find(play, line.Words[1]);
+                var state = Enum.Parse<EnemyState>(line.Words[2]);
+                play.Until(() => him.State == state, line.Words.Count > 3 ? Line.ToNumber(line.Words[3]) : Patience, () => $"his state is still {him.State}");
+            });
+    }
+
+    private static BaseAI Find(Play play, string name) =>
+        play.Scene.OfType<BaseAI>().FirstOrDefault(enemy => enemy.Object.Name == name) ?? throw new PlayException($"there is no {name} here");
+}
