@@ -6,6 +6,7 @@ public sealed class Notices
     public const string SaveFailed = "POP_TEXT_SAVE_FAILED";
     public const string SavesUnreadable = "POP_TEXT_SAVES_UNREADABLE";
     public const string SavesDamaged = "POP_TEXT_SAVES_DAMAGED";
+    public const string NoBrowser = "POP_TEXT_NO_BROWSER";
     public const string LevelMissing = "POP_TEXT_LEVEL_MISSING";
 
     private readonly Queue<string> _waiting = new();

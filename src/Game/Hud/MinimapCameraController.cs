@@ -38,6 +38,9 @@ public sealed class MinimapCameraController : Component, IFrame
     /// <summary>The floor whose plan is shown, or null in the open.</summary>
     public float? Floor { get; private set; }
 
+    /// <summary>What the picture is to be looked at by.</summary>
+    public Color Light { get; private set; } = Color.White;
+
     /// <summary>Metres that are worth showing around the player.</summary>
     public float Radius => Floor is null ? 17 : 10;
 
@@ -84,9 +87,10 @@ public sealed class MinimapCameraController : Component, IFrame
             Plan.DrawWalls(_walls, height, ToPicture);
         }
 
-        // A map is no window: at night it would show nothing.
+        // A map is no window: at night it would show nothing. Still it is seen by moonlight.
         var air = Runtime.Single<Stage>().Atmosphere;
-        _camera.Atmosphere = air with { Exposure = air.Exposure * (air.IsNight ? 3 : 1), FogDistance = 0 };
+        _camera.Atmosphere = air with { Exposure = air.Exposure * (air.IsNight ? 2.2f : 1), FogDistance = 0 };
+        Light = air.IsNight ? Color.Hex("#7f93dd") : Color.White;
         _camera.FlatHeight = Width;
         _camera.Enabled = true;
     }

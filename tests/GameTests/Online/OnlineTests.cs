@@ -191,7 +191,7 @@ public sealed class OnlineTests : IDisposable
             bind.Instance(_addresses);
             bind.Instance(_web);
             bind.Instance(canvases);
-            bind.Instance(new Links(_addresses, _runtime.Assets, _runtime.Log));
+            bind.Instance(new Links(_addresses, _runtime.Assets, new Notices(), _runtime.Log));
         }));
         _runtime.Scenes.Kept.Inject = app.Inject;
         var promotion = _runtime.Scenes.Kept.Create("Promotion").Add(new CrossPromoGrevik());

@@ -53,7 +53,7 @@ public sealed class MapDisc : Element, IAnimated
             var outer = list.Transform;
             list.Transform = Matrix3x2.CreateRotation(MathF.Atan2(ahead.X, ahead.Z), Extent / 2) * outer;
             var disc = area.Grow(-12);
-            list.Image(map.Picture, disc, Color.White, new Rect(at.X - half, at.Y - half, half * 2, half * 2), 999);
+            list.Image(map.Picture, disc, map.Light, new Rect(at.X - half, at.Y - half, half * 2, half * 2), 999);
             if (map.Floor is { } floor)
             {
                 var toDisc = toPicture * Matrix3x2.CreateTranslation(-at) * Matrix3x2.CreateScale(disc.Width / 2 / half) * Matrix3x2.CreateTranslation(Extent / 2);

@@ -30,7 +30,8 @@ public sealed class Preloader : Contractor
         Clock clock) : Controller<PreloaderView>(view, windowHandler)
     {
         private const float Pause = 1;
-        private const float FillSeconds = 2;
+        private const float PauseShare = 0.4f;
+        private const float FillSeconds = 1;
 
         private bool _activateScene;
 
@@ -66,7 +67,13 @@ public sealed class Preloader : Contractor
         {
             await waits.Until(() => policy.MatureAccepted, cancel);
             ConcreteView.ShowProgressBar();
-            await waits.RealSeconds(Pause, cancel);
+            var progress = 0f;
+            for (; progress < PauseShare; await waits.NextFrame(cancel))
+            {
+                progress += clock.RealFrameSeconds * PauseShare / Pause;
+                ConcreteView.SetProgress(progress);
+            }
+
             if (variant == GameVariant.Story)
             {
                 sceneController.LoadMainMenu();
@@ -78,9 +85,10 @@ public sealed class Preloader : Contractor
 
             var load = sceneController.CurrentAsyncOperation!;
             load.AllowActivation = false;
-            for (var progress = 0f; !_activateScene || !load.IsReady; await waits.NextFrame(cancel))
+            for (; !_activateScene || progress < 1; await waits.NextFrame(cancel))
             {
-                progress += load.IsReady ? clock.RealFrameSeconds / FillSeconds : 0;
+                var most = load.IsReady ? 1 : PauseShare + (load.Progress * (1 - PauseShare) * 0.9f);
+                progress = MathF.Max(progress, MathF.Min(progress + (clock.RealFrameSeconds / FillSeconds), most));
                 ConcreteView.SetProgress(progress);
             }
 

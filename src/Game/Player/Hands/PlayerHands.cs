@@ -19,6 +19,10 @@ public sealed class PlayerHands
 
     // How far ahead a thing's near side is, how far its upper edge lies below the eyes, and how far ahead its middle may be.
     private const float NearestBig = 0.42f;
+
+    // High enough to be seen as held, low enough to look over.
+    private const float BigLift = 0.1f;
+
     private const float BelowEyes = 0.29f;
     private const float FurthestBig = 0.85f;
     private const float MiddleAhead = 0.58f;
@@ -144,7 +148,7 @@ public sealed class PlayerHands
         switch (item.ItemSize)
         {
             case ItemSize.Big:
-                place.LocalPosition = new Vector3(0, -BelowEyes - half.Y, MathF.Min(NearestBig + half.Z, FurthestBig));
+                place.LocalPosition = new Vector3(0, BigLift - BelowEyes - half.Y, MathF.Min(NearestBig + half.Z, FurthestBig));
                 IK?.HoldBetweenHands(place, shape, item.itemPos, turn);
                 break;
             case ItemSize.Middle:
