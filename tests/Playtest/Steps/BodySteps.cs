@@ -14,9 +14,10 @@ internal static class BodySteps
             new Walker(play).Walk(Place(play, line.Words[1]), line.NumberOption("near", 0.6f)));
         steps.Add("look THING", "Turns until the thing is in the middle of the view.", (play, line) =>
             new Walker(play).Look(Middle(play, line.Words[1])));
-        steps.Add("appear THING", "Stands at an object or marker at once, without the way there.", (play, line) =>
+        steps.Add("appear THING ahead=0", "Stands at an object or marker at once, or so many metres before its face.", (play, line) =>
         {
-            PlayerControllerNew.Instance!.Object.Position = Place(play, line.Words[1]) + new Vector3(0, 0.05f, 0);
+            var thing = Find(play, line.Words[1]) ?? throw new PlayException($"there is no object '{line.Words[1]}'");
+            PlayerControllerNew.Instance!.Object.Position = thing.Position + (thing.Forward * line.NumberOption("ahead", 0)) + new Vector3(0, 0.05f, 0);
             play.Wait(0.1f);
         });
         steps.Add("dash THING near=0.6 jump=METRES", "Runs straight there, whatever lies between, and jumps so far before it.", (play, line) =>

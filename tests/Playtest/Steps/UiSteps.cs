@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
+using Engine.Rendering;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Ui;
@@ -20,6 +21,16 @@ internal static partial class UiSteps
             Tap(play, Key.MouseLeft);
         });
         steps.Add("point BUTTON", "Moves the pointer there.", (play, line) => PointAt(play, line.Words[1]));
+        steps.Add("poke X Y", "Clicks a place of the window, each from 0 to 1.", (play, line) =>
+        {
+            var size = play.Runtime.Single<Stage>().ScreenSize;
+            play.Input.MovePointer(new Vector2(Line.ToNumber(line.Words[1]), Line.ToNumber(line.Words[2])) * size);
+            play.Frame();
+            play.Input.Press(Key.MouseLeft);
+            play.Frame();
+            play.Input.Release(Key.MouseLeft);
+            play.Frame();
+        });
         steps.Add("drag BUTTON BUTTON", "Drags the first one onto the second, or to the \"edge\" of the screen.", (play, line) =>
         {
             PointAt(play, line.Words[1]);

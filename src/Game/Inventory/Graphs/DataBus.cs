@@ -23,8 +23,8 @@ public sealed class DataBus(SerializedDataHolder serializedDataHolder)
     /// <summary>A node's record, for whoever acts in this spawn; what waits longer finds nobody.</summary>
     public GetDataMediator Access(int index)
     {
-        var (node, spawn) = (_dataMediators[index], _spawn);
-        return () => spawn == _spawn ? node : null;
+        var node = _dataMediators[index];
+        return node.Access ??= Reach(node, _spawn);
     }
 
     /// <summary>Brings the newest values to a node's inputs.</summary>
@@ -62,6 +62,8 @@ public sealed class DataBus(SerializedDataHolder serializedDataHolder)
             node.Clear();
         }
     }
+
+    private GetDataMediator Reach(DataMediator node, int spawn) => () => spawn == _spawn ? node : null;
 
     private readonly record struct SourcePortLink(int SourceProcIndex, int SourcePortIndex);
 }

@@ -14,12 +14,15 @@ public sealed class DataMediator(SerializedDataHolder graph, NodeData node, Acti
     public object?[] InputData { get; } = new object?[node.c];
 
     /// <summary>Null until the node has given a value.</summary>
-    public object?[]? OutputData { get; set; }
+    public object?[]? OutputData { get; private set; }
 
     /// <summary>Shared by all nodes of the unit and by whoever created it.</summary>
     public Dictionary<string, object?> ExternalData { get; internal set; } = null!;
 
     internal bool IsParsed { get; set; }
+
+    /// <summary>How others reach the node in this spawn.</summary>
+    internal GetDataMediator? Access { get; set; }
 
     /// <exception cref="KeyNotFoundException">There is nothing under the key.</exception>
     public T? GetExternal<T>(string key) =>
@@ -43,11 +46,23 @@ public sealed class DataMediator(SerializedDataHolder graph, NodeData node, Acti
         return InputData;
     }
 
+    internal void Write(ReadOnlySpan<object?> values)
+    {
+        // Graphs that run in every frame would leave much behind otherwise.
+        if (OutputData?.Length != values.Length)
+        {
+            OutputData = new object?[values.Length];
+        }
+
+        values.CopyTo(OutputData);
+    }
+
     internal void Clear()
     {
         Array.Clear(InputData);
         OutputData = null;
         IsParsed = false;
+        Access = null;
         ExternalData = null!;
     }
 }

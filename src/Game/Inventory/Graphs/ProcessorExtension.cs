@@ -35,8 +35,8 @@ public static class ProcessorExtension
     public static void SetData<T1, T2>(this IOutputProcessor<T1, T2> processor, T1? outputData1, T2? outputData2) =>
         processor.DataFunc.SetData(outputData1, outputData2);
 
-    public static void SetData(this GetDataMediator getDataMediator, params object?[] outputData) =>
-        getDataMediator()?.OutputData = outputData;
+    public static void SetData(this GetDataMediator getDataMediator, params ReadOnlySpan<object?> outputData) =>
+        getDataMediator()?.Write(outputData);
 
     public static void NextInvoke(this IProcessor processor) => processor.DataFunc.NextInvoke();
 

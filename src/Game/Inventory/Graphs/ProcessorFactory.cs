@@ -9,7 +9,14 @@ namespace GoldenApples.Inventory;
 /// <summary>All kinds of processors that graphs can name.</summary>
 public sealed class ProcessorFactory : ProcessorFactoryBase
 {
-    public ProcessorFactory(Scene scene, CanvasSet canvases, Func<ViewPool> viewPool, Func<IAudioSystem> audioSystem, Func<DodUnitFactory> unitFactory, Func<ItemBodies> items)
+    /// <param name="items">Null where nobody keeps things, such as in the menu.</param>
+    public ProcessorFactory(
+        Scene scene,
+        CanvasSet canvases,
+        Func<ViewPool> viewPool,
+        Func<IAudioSystem> audioSystem,
+        Func<DodUnitFactory> unitFactory,
+        Func<ItemBodies>? items = null)
     {
         var runtime = scene.Runtime;
 
@@ -61,7 +68,7 @@ public sealed class ProcessorFactory : ProcessorFactoryBase
 
         Bind(() => new CreateViewProcessor(viewPool()));
         Bind(() => new CreatePoolableViewProcessor(viewPool()));
-        Bind(() => new CreateBackpackItem(items()));
+        Bind(() => new CreateBackpackItem(items?.Invoke() ?? throw new InvalidOperationException("Here nobody can keep things")));
         Bind<DespawnViewProcessor>();
         Bind(() => new CreateUnitProcessor(unitFactory()));
         Bind<DespawnProcessor>();

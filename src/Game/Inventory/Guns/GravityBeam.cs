@@ -17,10 +17,12 @@ internal sealed class GravityBeam(SceneObject muzzle, SceneObject? core) : Compo
     private readonly Vector3[] _points = new Vector3[Bends];
     private readonly Beam[] _strands = new Beam[2];
     private SceneObject? _held;
+    private Vector3 _middle;
 
-    public void Hold(SceneObject? thing)
+    /// <param name="middle">Where to take hold of it, in its own space.</param>
+    public void Hold(SceneObject? thing, Vector3 middle)
     {
-        _held = thing;
+        (_held, _middle) = (thing, middle);
         foreach (var strand in _strands)
         {
             strand.Enabled = thing is not null;
@@ -36,7 +38,7 @@ internal sealed class GravityBeam(SceneObject muzzle, SceneObject? core) : Compo
             return;
         }
 
-        var way = held.Position - muzzle.Position;
+        var way = held.ToWorldPoint(_middle) - muzzle.Position;
         var turn = Turn.LookAlong(way);
         for (var strand = 0; strand < _strands.Length; strand++)
         {

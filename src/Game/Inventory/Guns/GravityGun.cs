@@ -41,6 +41,7 @@ public sealed class GravityGun() : BackpackItem(ItemType.GravityGun), IFrame
     private float _maxDetectionDistance;
     private float _rest;
     private float _away;
+    private ItemShape _shape;
     private bool _isInHands;
 
     public IGrabable? GrabbedObject { get; private set; }
@@ -104,7 +105,8 @@ public sealed class GravityGun() : BackpackItem(ItemType.GravityGun), IFrame
         _colliders.AddRange(obj.GetAllBelow<Collider>().Where(c => c is { Enabled: true, IsTrigger: false }));
         _colliders.ForEach(c => c.Enabled = false);
         obj.SetParent(Player.Eyes);
-        _beam.Hold(obj);
+        _shape = ItemShape.Of(obj);
+        _beam.Hold(obj, _shape.Middle);
         _hum = Runtime.Find<Speakers>()?.Play("GravityGunHold");
         _audioSystem.PlaySound(Clips.GravityGunGrab);
         PlayerAction.ObjectGrabbedInvoke(grabbed);
@@ -216,8 +218,8 @@ public sealed class GravityGun() : BackpackItem(ItemType.GravityGun), IFrame
 
     private void Carry(SceneObject thing, float seconds)
     {
-        var (eyes, shape) = (Player.Eyes, ItemShape.Of(thing));
-        var half = shape.HalfSize.Length() * thing.WorldScale.X;
+        var eyes = Player.Eyes;
+        var half = _shape.HalfSize.Length() * thing.WorldScale.X;
         var goal = _minDetectionDistance + half + 0.9f;
         var (physics, radius) = (PhysicsWorld.Of(Runtime), MathF.Min(half, 0.3f));
         // Not through walls.
@@ -227,7 +229,7 @@ public sealed class GravityGun() : BackpackItem(ItemType.GravityGun), IFrame
         }
 
         _away = Glide.Towards(_away, goal, Haste, seconds);
-        var place = new Vector3(0, 0, _away) - Vector3.Transform(shape.Middle * thing.LocalScale, thing.LocalRotation);
+        var place = new Vector3(0, 0, _away) - Vector3.Transform(_shape.Middle * thing.LocalScale, thing.LocalRotation);
         thing.LocalPosition = Vector3.Lerp(thing.LocalPosition, place, 1 - MathF.Exp(-Haste * seconds));
     }
 
@@ -238,7 +240,7 @@ public sealed class GravityGun() : BackpackItem(ItemType.GravityGun), IFrame
         GrabbedObject!.Disabled -= LetGo;
         GrabbedObject.Destroyed -= Forget;
         GrabbedObject = null;
-        _beam.Hold(null);
+        _beam.Hold(null, default);
         _hum?.Stop(0.2f);
         _playerRaycaster.enabled = true;
     }

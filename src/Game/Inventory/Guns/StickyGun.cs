@@ -72,15 +72,12 @@ public sealed class StickyBullet() : BackpackItem(ItemType.StickyBullet), IFrame
         _flies = false;
         SetColliders(true);
         Runtime.Find<Speakers>()?.Play("StickyHit", hit.Point);
-        if (hit.Object.GetInParents<IStunnable>() is { } target)
+        var target = hit.Object.GetInParents<IStunnable>();
+        target?.Stun(StunType.Hit);
+        if (target is not null || hit.Body is not null)
         {
-            target.Stun(StunType.Hit);
-        }
-
-        if (hit.Body is { } body)
-        {
-            // What moves shakes it off.
-            body.AddImpulse(Object.Forward, hit.Point);
+            // What moves, or breaks, shakes it off.
+            hit.Body?.AddImpulse(Object.Forward, hit.Point);
             WorldItem.Rigidbody?.IsKinematic = false;
             WorldItem.Rigidbody?.Velocity = hit.Normal * 1.5f;
         }

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Inventory;
 using GoldenApples.Scenes;
 using GoldenApples.Skins;
 using GoldenApples.Ui;
@@ -34,5 +35,8 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         });
         bind.Install(new SceneSkinsInstaller());
         bind.Single<MainMenuLoader>();
+        bind.Install(new DodInstaller());
+        bind.Instance(MenuSpark.Views);
+        bind.Single<MenuSpark>();
     }
 }

@@ -6,6 +6,7 @@ using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Services;
 using GoldenApples.Sound;
@@ -22,10 +23,12 @@ public enum Floor
 
 /// <summary>A window pane. A thrown thing breaks it, or a jump, and then there is a way through.</summary>
 /// <param name="noisePoint">Where one stands who looks what happened.</param>
-public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component, IContactEnter
+public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component, IContactEnter, IStunnable
 {
     // Slower things knock.
     private const float Softest = 1.5f;
+
+    private const float ShotSpeed = 8;
 
     // What is left of a thing's speed behind the pane.
     private const float Rest = 0.6f;
@@ -81,6 +84,15 @@ public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component
             {
                 body?.Velocity = velocity * Rest;
             }
+        }
+    }
+
+    /// <summary>Of all that is shot at it, only glue does no harm.</summary>
+    public void Stun(StunType type)
+    {
+        if (type != StunType.Glued)
+        {
+            Broke(Object, (PlayerControllerNew.Instance?.Eyes.Forward ?? default) * ShotSpeed);
         }
     }
 
