@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Behaviour that runs over time and can be stopped. A failure goes to the log.</summary>
-public sealed class Routine
+public sealed class Routine : IDisposable
 {
     private readonly CancellationTokenSource _stop;
 
@@ -17,6 +17,9 @@ public sealed class Routine
             _stop.Cancel();
         }
     }
+
+    /// <inheritdoc cref="Stop"/>
+    public void Dispose() => Stop();
 
     /// <param name="lifetime">Ends the behaviour too.</param>
     internal static Routine Start(

@@ -5,6 +5,7 @@ using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Hud;
 using GoldenApples.Inventory;
+using GoldenApples.Market;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Skins;
@@ -22,6 +23,7 @@ public abstract class ProjectInstaller : IInstaller
         BindConfiguration(bind);
         bind.Single<DifficultyDataHolder>();
         bind.Install(new EconomyInstaller());
+        bind.Install(new MarketInstaller());
         bind.Install(new ChaptersInstaller());
         bind.Install(new WorldInstaller());
         bind.Install(new JournalInstaller());

@@ -34,11 +34,12 @@ public sealed class PremiumHolder(ILocalDataProvider localDataProvider, TimeHelp
         }
     }
 
-    /// <summary>Begins a new time now, in place of any that still runs.</summary>
+    /// <summary>Adds to the time that still runs, or begins a new one.</summary>
     public void BuyPremiumDay(int count)
     {
-        PremiumStartDate = time.NowDateTime();
-        EndPremiumDate = PremiumStartDate.AddDays(count);
+        var now = time.NowDateTime();
+        PremiumStartDate = now;
+        EndPremiumDate = (EndPremiumDate > now ? EndPremiumDate : now).AddDays(count);
         _ = Save(Data);
     }
 

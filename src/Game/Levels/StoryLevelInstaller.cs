@@ -3,6 +3,7 @@ using GoldenApples.Composition;
 using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Inventory;
+using GoldenApples.Market;
 using GoldenApples.Player;
 using GoldenApples.Skins;
 using GoldenApples.Tasks;
@@ -31,7 +32,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([
             .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
-            new PopupNewsPaperView(), .. SceneSkinsInstaller.Views,
+            new PopupNewsPaperView(), .. SceneSkinsInstaller.Views, .. MarketWindows.Shop,
         ]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());

@@ -19,6 +19,7 @@ public sealed class SkinsController(
     HouseSkinSavesHolder houses,
     HouseSkinSettingsSO houseSettings,
     IWindowHandler windowHandler,
+    SkinCounter counter,
     Scene scene,
     Log log) : ISkinPayouts, IInitializable, IDisposable
 {
@@ -27,12 +28,18 @@ public sealed class SkinsController(
 
     public void Initialize()
     {
+        counter.Wardrobe = this;
         skinboxOpenController.OnSkinboxOpened += HandleSkinboxOpen;
         skinsDataHolder.CallOnInit(OnSkinsDataLoaded);
     }
 
     public void Dispose()
     {
+        if (counter.Wardrobe == this)
+        {
+            counter.Wardrobe = null;
+        }
+
         skinboxOpenController.OnSkinboxOpened -= HandleSkinboxOpen;
         skinsDataHolder.Unregister(OnSkinsDataLoaded);
     }

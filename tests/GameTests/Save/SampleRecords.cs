@@ -4,6 +4,7 @@ using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Hud;
 using GoldenApples.Inventory;
+using GoldenApples.Market;
 using GoldenApples.Save;
 using GoldenApples.Services;
 using GoldenApples.Settings;

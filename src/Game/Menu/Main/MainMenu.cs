@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Inventory;
+using GoldenApples.Market;
 using GoldenApples.Scenes;
 using GoldenApples.Skins;
 using GoldenApples.Ui;
@@ -29,11 +30,14 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         [
             new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView(),
             new DifficultyView(), new StartNewGameView(), .. SceneSkinsInstaller.Views, .. SceneSkinsInstaller.MenuViews,
+            new MainMenuBottomBarView(), .. MarketWindows.Shop, .. MarketWindows.Games,
         ])
         {
             Popups = [new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet)],
         });
         bind.Install(new SceneSkinsInstaller());
+        bind.Single<WheelOfFortuneModel>();
+        bind.Eager<NotEnoughPopupListener>();
         bind.Single<MainMenuLoader>();
         bind.Install(new DodInstaller());
         bind.Instance(MenuSpark.Views);

@@ -3,6 +3,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
+using GoldenApples.Market;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Settings;
@@ -20,6 +21,7 @@ public sealed class MainMenuLoader(
     IAudioSystem audioSystem,
     IApplesProvider applesProvider,
     ProtectedDataHolder protectedData,
+    WheelOfFortuneModel wheel,
     ResolutionManager resolution,
     TimeManager time,
     IAdvertisementHandler ads,
@@ -29,10 +31,17 @@ public sealed class MainMenuLoader(
     public void Initialize()
     {
         windowHandler.OpenWindow(WindowType.MainMenuCenterBar);
+        windowHandler.OpenWindow(WindowType.MainMenuBottomBar);
         windowHandler.OpenWindow(WindowType.RightBarMainMenu);
         windowBuilder.Prepare(WindowType.SettingsPopup);
         windowHandlerWrapper.PopulateQueue();
         windowHandlerWrapper.OpenMostPrioritizedWindow(true);
+        if (wheel.WinSectors.Count > 0)
+        {
+            // The game ended during a spin; what it has won is still owed.
+            windowHandler.OpenWindow(WindowType.WheelOfFortune);
+        }
+
         resolution.Init();
         if (configHolder.IsInit)
         {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine.Rendering;
-using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -14,11 +11,13 @@ namespace GoldenApples.Menu;
 /// <summary>The upper edge of both menus: the golden apples, and the way to the settings.</summary>
 public sealed class MainMenuTopBar : Contractor
 {
-    protected override void InstallBindings() => BindController<Controller>().BindEvent<SettingsBtnClick>().BindEvent<RateUsBtnClick>();
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<SettingsBtnClick>().BindEvent<RateUsBtnClick>().BindEvent<ApplesBtnClick>();
 
     public sealed class SettingsBtnClick : EventHub<SettingsBtnClick>;
 
     public sealed class RateUsBtnClick : EventHub<RateUsBtnClick>;
+
+    public sealed class ApplesBtnClick : EventHub<ApplesBtnClick>;
 
     public sealed class Controller(
         MainMenuTopBarView view,
@@ -27,7 +26,7 @@ public sealed class MainMenuTopBar : Contractor
         SceneController scenes,
         DesignAnalytics analytics,
         UIInternetResolver internet,
-        Links links) : Controller<MainMenuTopBarView>(view, windowHandler), SettingsBtnClick.ISubscribed, RateUsBtnClick.ISubscribed
+        Links links) : Controller<MainMenuTopBarView>(view, windowHandler), SettingsBtnClick.ISubscribed, RateUsBtnClick.ISubscribed, ApplesBtnClick.ISubscribed
     {
         public override void Init()
         {
@@ -39,12 +38,9 @@ public sealed class MainMenuTopBar : Contractor
             }
         }
 
-        public override void Open(object? openData)
-        {
-            Hear(applesProvider.OnApplesChange, UpdateBalance);
-            Hear(applesProvider.OnApplesAdd, ConcreteView.ShowGain);
-            UpdateBalance();
-        }
+        public override void Open(object? openData) => UntilClosed(ConcreteView.Balance.Follow(applesProvider));
+
+        void EventHub<ApplesBtnClick>.ISubscribed.OnEvent() => WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
 
         void EventHub<SettingsBtnClick>.ISubscribed.OnEvent()
         {
@@ -63,19 +59,16 @@ public sealed class MainMenuTopBar : Contractor
             analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Sosial}", $"{SocialNetworks.Store}");
             WindowHandler.OpenWindow(WindowType.RateUs);
         }
-
-        private void UpdateBalance() => ConcreteView.UpdateBalance(applesProvider.GetGoldenApplesCount());
     }
 }
 
 public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
 {
-    private readonly LoudText _balanceText = new() { Size = 48, Color = Palette.Apple, Align = TextAlign.Left, MinSize = null };
-    private readonly LoudText _gain = new() { Size = 40, Alpha = 0, Anchor = Anchor.Bottom };
-
     public override WindowType Type => WindowType.MainMenuTopBar;
 
     public override bool TakesKeys => true;
+
+    public AnimatedApplesCounter Balance { get; private set; } = null!;
 
     /// <summary>Without a page to rate the game on, there is no button for it.</summary>
     public BlockButton RateUs { get; } = new()
@@ -92,21 +85,7 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
 
     private void Compose() => Children.Add(
     [
-        new Panel
-        {
-            Anchor = Anchor.TopLeft, Margin = 36, Height = 92, MinWidth = 230, Padding = new Edges(24, 8, 34, 8),
-            Style = new BoxStyle(Palette.Night.WithAlpha(0.75f)) { Radius = 46 },
-            Over = new BoxStyle(Palette.Bark) { Radius = 46, Border = 6 },
-            Children =
-            {
-                new Stack
-                {
-                    Anchor = Anchor.Left, Along = Along.Right, Gap = 14,
-                    Children = { new Image { Source = "ui/icons/apple.svg", Width = 72 }, _balanceText },
-                },
-                _gain,
-            },
-        },
+        Balance = new AnimatedApplesCounter(Tweens) { Anchor = Anchor.TopLeft, Margin = 36, Clicked = Publish<MainMenuTopBar.ApplesBtnClick> },
         RateUs,
         new BlockButton
         {
@@ -114,23 +93,4 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
             Anchor = Anchor.TopRight, Margin = 36, Clicked = Publish<MainMenuTopBar.SettingsBtnClick>,
         },
     ]);
-
-    public void UpdateBalance(int balance) => _balanceText.Text = $"{balance}";
-
-    /// <summary>Lets the number of new apples drop out of the balance.</summary>
-    public void ShowGain(int value)
-    {
-        if (value <= 0)
-        {
-            return;
-        }
-
-        Tweens.KillAllOf(_gain);
-        _gain.Text = $"+ {value}";
-        (_gain.Alpha, _gain.Offset) = (1, new Vector2(0, 30));
-        Tweens.Sequence(_gain)
-            .Append(Tweens.To(_gain, static g => g.Offset, static (g, v) => g.Offset = v, new Vector2(0, 80), 1.2f).Ease(Ease.OutCubic))
-            .Join(Tweens.To(_gain, static g => g.Alpha, static (g, v) => g.Alpha = v, 0f, 1.2f).Ease(Ease.InQuart))
-            .RealTime();
-    }
 }

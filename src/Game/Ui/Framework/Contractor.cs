@@ -91,7 +91,7 @@ public abstract class Contractor : IContractor, IEventBinder
     public abstract class Controller<TView>(TView view, IWindowHandler windowHandler) : IWindowController
         where TView : ScenarioViewPoolObject, IWindowView
     {
-        private readonly List<Action> _deaf = [];
+        private readonly List<Action> _untilClosed = [];
 
         public event Action<IWindowController>? Closed;
 
@@ -131,23 +131,26 @@ public abstract class Contractor : IContractor, IEventBinder
 
         void IWindowController.OnClose()
         {
-            _deaf.ForEach(static stop => stop());
-            _deaf.Clear();
+            _untilClosed.ForEach(static end => end());
+            _untilClosed.Clear();
             OnClose();
         }
 
-        /// <summary>Listens from now on until the window closes, for whatever reason.</summary>
+        /// <summary>Keeps something, such as a pause, until the window closes, for whatever reason.</summary>
+        protected void UntilClosed(IDisposable held) => _untilClosed.Add(held.Dispose);
+
+        /// <summary>Listens from now on until the window closes.</summary>
         protected void Hear(Signal signal, Action call)
         {
             signal += call;
-            _deaf.Add(() => signal -= call);
+            _untilClosed.Add(() => signal -= call);
         }
 
         /// <inheritdoc cref="Hear(Signal, Action)"/>
         protected void Hear<T>(Signal<T> signal, Action<T> call)
         {
             signal += call;
-            _deaf.Add(() => signal -= call);
+            _untilClosed.Add(() => signal -= call);
         }
     }
 

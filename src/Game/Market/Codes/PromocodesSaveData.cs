@@ -1,4 +1,4 @@
-namespace GoldenApples.Economy;
+namespace GoldenApples.Market;
 
 public struct PromocodesSaveData
 {

@@ -1,4 +1,4 @@
-namespace GoldenApples.Economy;
+namespace GoldenApples.Market;
 
 /// <summary>How far the player is in today's chain of television rewards.</summary>
 public struct QuillTvDto

@@ -1,0 +1,20 @@
+using GoldenApples.Composition;
+using GoldenApples.Economy;
+using GoldenApples.Save;
+
+namespace GoldenApples.Market;
+
+/// <summary>What is sold and won, for the whole run.</summary>
+public sealed class MarketInstaller : IInstaller
+{
+    public void InstallBindings(Bindings bind)
+    {
+        bind.Single<ItemPayout>().As<IPayout>();
+        bind.Single<SlotPayout>().As<IPayout>();
+        bind.Single<Rewards>();
+        bind.Saved<SavedRecord<FortuneData>>();
+        bind.Saved<QuillTvDataHolder>();
+        bind.Saved<SavedRecord<PromocodesSaveData>>();
+        bind.Single<PromocodeController>();
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using GoldenApples.Config;
+using GoldenApples.Save;
+using GoldenApples.Services;
+
+namespace GoldenApples.Market;
+
+/// <summary>
+/// The television's chain: a reward for each commercial, in order, with a wait between them; on a new day it begins anew.
+/// </summary>
+public sealed class QuillTvDataHolder(
+    ILocalDataProvider localDataProvider, IConfigHolder config, IAdvertisementHandler ads, Lazy<Rewards> rewards, TimeHelper time, Random random)
+    : SingleStorageDataHolder<QuillTvDto>(localDataProvider)
+{
+    private const string AnyTrap = "RndTrap";
+
+    private static readonly string[] _traps = ["IceTrap", "SoundTrap", "ElectroTrap"];
+
+    private ItemData[]? _items;
+
+    /// <summary>Something was watched, or a new day has begun.</summary>
+    public Signal QuillTvDataChanged { get; set; } = new();
+
+    public IReadOnlyList<ItemData> Items => [.. (_items ??= Draw()).Select(rewards.Value.Real)];
+
+    public int AmountWatchedVideos => Data.amountWatchedVideos;
+
+    public bool IsMaxAmountRewards => AmountWatchedVideos >= Items.Count;
+
+    /// <summary>Seconds until the next commercial.</summary>
+    public long TimeToEnable
+    {
+        get
+        {
+            var since = Data.lastWatchedVideoAds;
+            var left = time.SecondsLeft(ref since, config.CommonConfig.adsWatchCountDownSec);
+            if (since != Data.lastWatchedVideoAds)
+            {
+                _ = Save(Data with { lastWatchedVideoAds = since });
+            }
+
+            return left;
+        }
+    }
+
+    /// <summary>Until the chain begins anew.</summary>
+    public TimeSpan TimeToNewDay => time.NowDateTime().Date.AddDays(1) - time.NowDateTime();
+
+    /// <summary>Begins the chain anew if the last watch was on another day.</summary>
+    public void BeginDay()
+    {
+        if (AmountWatchedVideos > 0 && DayOf(Data.lastWatchedVideoAds) != time.NowDateTime().Date)
+        {
+            _ = Save(default);
+            QuillTvDataChanged.Invoke();
+        }
+    }
+
+    public void Watch()
+    {
+        if (!IsMaxAmountRewards && TimeToEnable == 0)
+        {
+            ads.ShowRewarded(AdPlacement.quilltv_reward, RewardedState.QuillTv);
+        }
+    }
+
+    /// <summary>A commercial was seen to its end: gives what it was for, and tells what that was.</summary>
+    public ItemData WatchedVideos()
+    {
+        var reward = Items[AmountWatchedVideos];
+        _ = Save(new QuillTvDto { amountWatchedVideos = AmountWatchedVideos + 1, lastWatchedVideoAds = time.UtcMilliseconds() });
+        rewards.Value.Give(reward, ItemId.QuillTV);
+        QuillTvDataChanged.Invoke();
+        return reward;
+    }
+
+    protected override QuillTvDto CreateDefault() => default;
+
+    private ItemData[] Draw() =>
+        [.. (config.QuillTvSettings.items ?? []).Select(item => item.id == AnyTrap ? item with { id = _traps[random.Next(_traps.Length)] } : item)];
+
+    private DateTime DayOf(long utcMilliseconds) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(utcMilliseconds + time.NowMilliseconds() - time.UtcMilliseconds()).UtcDateTime.Date;
+}
