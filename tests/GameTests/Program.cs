@@ -1,3 +1,4 @@
+using GameTests.Market;
 using GameTests.Save;
 using GameTests.World;
 
@@ -12,6 +13,11 @@ static class Program
         {
             Console.Write(RepeatTests.Fall());
             return;
+        }
+
+        if (args is [nameof(MarketKillTests), var folder, var day])
+        {
+            MarketKillTests.Loop(folder, int.Parse(day));
         }
 
         await SaveLoop.Run(args[0], int.Parse(args[1]));
