@@ -35,7 +35,6 @@ public sealed class PopupReborn : Contractor
         IApplesProvider applesProvider,
         IAudioSystem audioSystem,
         DesignAnalytics analytics,
-        Localization texts,
         Scene scene) : Controller<PopupRebornView>(view, windowHandler), BtnClick.ISubscribed
     {
         private RebornOpenData _data = new();
@@ -98,7 +97,7 @@ public sealed class PopupReborn : Contractor
             var missing = Const.ApplesForReborn - applesProvider.GetGoldenApplesCount();
             if (missing > 0)
             {
-                WindowHandler.OpenWindow(WindowType.PopupText, texts.Find("APPLES_MISSING", missing));
+                WindowHandler.OpenWindow(WindowType.PopupNotEnoughApples, missing);
                 return;
             }
 

@@ -100,7 +100,7 @@ public sealed class PopupTaskJournal : Contractor
             var missing = quest.GetHintPrice() - applesProvider.GetGoldenApplesCount();
             if (missing > 0)
             {
-                WindowHandler.OpenWindow(WindowType.PopupText, texts.Find("APPLES_MISSING", missing));
+                WindowHandler.OpenWindow(WindowType.PopupNotEnoughApples, missing);
                 return;
             }
 

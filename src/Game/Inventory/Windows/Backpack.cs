@@ -92,7 +92,7 @@ public sealed class BackpackContractor : Contractor
             if (missing > 0)
             {
                 Parts.AudioSystem.PlaySound(Clips.CanNotTake);
-                WindowHandler.OpenWindow(WindowType.PopupText, Parts.Texts.Find("APPLES_MISSING", missing));
+                WindowHandler.OpenWindow(WindowType.PopupNotEnoughApples, missing);
                 return;
             }
 

@@ -10,7 +10,7 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.Market;
 
-/// <summary>What helps a player who is short of apples.</summary>
+/// <summary>What helps a player who is short of apples. Opened with how many are missing, or nothing.</summary>
 public sealed class PopupNotEnoughApples : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>().BindEvent<BtnClick>().BindEvent<BuyClick>();
@@ -36,6 +36,7 @@ public sealed class PopupNotEnoughApples : Contractor
             analytics.DesignEventShowPopup(Type);
             UntilClosed(time.HoldGame());
             UntilClosed(ConcreteView.Purse.Follow(apples));
+            ConcreteView.Tell(openData as int?);
             ConcreteView.Show(store.GetProducts(ProductAttribute.NotEnoughtApples), config.ItemsConfig);
             UntilClosed(scene.Run(async cancel =>
             {
@@ -62,6 +63,7 @@ public sealed class PopupNotEnoughApples : Contractor
 
 public sealed class PopupNotEnoughApplesView : Popup<PopupNotEnoughApples>
 {
+    private readonly BodyText _text = new() { Width = 760, Align = TextAlign.Center };
     private readonly Stack _products = new() { Along = Along.Right, Gap = ShopItem.Gap };
 
     public override WindowType Type => WindowType.PopupNotEnoughApples;
@@ -69,6 +71,12 @@ public sealed class PopupNotEnoughApplesView : Popup<PopupNotEnoughApples>
     public AnimatedApplesCounter Purse { get; private set; } = null!;
 
     public List<ShopItem> Items { get; } = [];
+
+    public void Tell(int? missing)
+    {
+        _text.Arguments = [$"{missing}"];
+        _text.Term = missing is null ? "APPLES_SHORT_TEXT" : "APPLES_MISSING";
+    }
 
     public void Show(IEnumerable<ProductConcrete> products, ItemsConfig items)
     {
@@ -93,7 +101,7 @@ public sealed class PopupNotEnoughApplesView : Popup<PopupNotEnoughApples>
             Children =
             {
                 (Purse = new AnimatedApplesCounter(Tweens)),
-                new BodyText { Term = "APPLES_SHORT_TEXT", Width = 760, Align = TextAlign.Center },
+                _text,
                 _products,
             },
         },
