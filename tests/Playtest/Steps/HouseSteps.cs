@@ -22,6 +22,16 @@ internal static class HouseSteps
 
             play.Frame();
         });
+        steps.Add("enter code LOCK", "Types the digits that open a lock into its keypad, and accepts them.", (play, line) =>
+        {
+            foreach (var digit in Part<LockCode>(play, line.Words[2]).Code)
+            {
+                play.Input.Type((char)('0' + digit));
+                play.Frame();
+            }
+
+            play.Do("click AcceptCode");
+        });
         steps.Add("try every TAG", "Walks to everything with this tag, opens it and shuts it again.", TryEvery);
         steps.Expect("locked LOCK", "A lock holds.", (play, line) => Part<LockBase>(play, line.Words[2]).IsLocked ? null : "it is open");
         steps.Expect("unlocked LOCK", "A lock was opened.", (play, line) => Part<LockBase>(play, line.Words[2]).IsLocked ? "it is locked" : null);
