@@ -168,7 +168,7 @@ def night(level):
     level.add(fit.alien_lock("MonitorLock"), (2.26, 21.3, F1 + 1.25), -90)
     level.add(fit.code_lock("BasementLock"), (1.78, 27.5, F1 + 1.42), 180)
     level.marker("BasementFront", (1.44, 28.6, F1), 0)          # faces the basement door
-    level.add(fit.phone("Phone"), (5.6, 24.3, F1 + 1.02), 0)
+    level.add(fit.phone("Phone"), (5.2, 24.62, F1 + 0.88), (-90, 0, 0))
     level.add(fit.padlock("BarnLock", "iron", chain=True), ((BARN[0] + BARN[2]) / 2 + 1.6, BARN[1] - 0.17, 1.25))
     level.add(fit.latch("BalconyLatch"), (0.66, 20.07, F2 + 1.4), 180)
     level.add(fit.padlock("GuestWardrobeLock", "brass"), (7.2, 27.31, F2 + 1.12), 180, 0.6)

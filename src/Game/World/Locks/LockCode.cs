@@ -15,7 +15,7 @@ namespace GoldenApples.World;
 public sealed class LockCode(int index, string description, SceneObject codeText, SceneObject levelCodeView) : LockBase(index, description)
 {
     private readonly int[] _code = new int[4];
-    private readonly Label _codeText = ScreenText("CODE");
+    private readonly Label _codeText = ScreenText("CODE", 62);
 
     /// <summary>The entry was wrong.</summary>
     public event Action? onIncorrectCode;
@@ -70,7 +70,7 @@ public sealed class LockCode(int index, string description, SceneObject codeText
         }
 
         ShowOn(codeText, _codeText, 0.25f, 0.09f);
-        ShowOn(levelCodeView, ScreenText(string.Concat(_code)), 0.11f, 0.06f);
+        ShowOn(levelCodeView, ScreenText(string.Concat(_code), 38), 0.11f, 0.06f);
     }
 
     protected override void Open()
@@ -91,9 +91,9 @@ public sealed class LockCode(int index, string description, SceneObject codeText
     }
 
     /// <summary>Dark on a lit screen.</summary>
-    private static Label ScreenText(string text) => new()
+    private static Label ScreenText(string text, float size) => new()
     {
-        Text = text, Anchor = Anchor.Center, Size = 62, Font = LoudText.Face, Color = Color.Hex("#0b2a1c"), Wraps = false,
+        Text = text, Anchor = Anchor.Center, Size = size, Font = LoudText.Face, Color = Color.Hex("#0b2a1c"), Wraps = false,
     };
 
     /// <summary>Writes in the world, as large as fits the place.</summary>
