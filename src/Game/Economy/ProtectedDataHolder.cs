@@ -28,10 +28,12 @@ public sealed class ProtectedDataHolder(ILocalDataProvider localDataProvider, Pr
 
     public int GetApples() => Data.apples;
 
+    public bool HasGift(string gift) => Data.gifts?.Contains(gift) == true;
+
     /// <summary>True the first time, for whoever gives the gift within the same frame: both are saved together.</summary>
     public bool TakeGift(string gift)
     {
-        if (!IsInit || Data.gifts?.Contains(gift) == true)
+        if (!IsInit || HasGift(gift))
         {
             return false;
         }

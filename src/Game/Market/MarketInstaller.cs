@@ -1,6 +1,7 @@
 using GoldenApples.Composition;
 using GoldenApples.Economy;
 using GoldenApples.Save;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Market;
 
@@ -12,6 +13,8 @@ public sealed class MarketInstaller : IInstaller
         bind.Single<ItemPayout>().As<IPayout>();
         bind.Single<SlotPayout>().As<IPayout>();
         bind.Single<Rewards>();
+        bind.Single<StoreGuard>().As<IWindowGuard>();
+        bind.Single<SaleDue>().As<IWindowQueueRule>();
         bind.Saved<SavedRecord<FortuneData>>();
         bind.Saved<QuillTvDataHolder>();
         bind.Saved<SavedRecord<PromocodesSaveData>>();

@@ -10,5 +10,5 @@ public static class MarketWindows
 
     /// <summary>In the menus only.</summary>
     public static IReadOnlyList<ScenarioViewPoolObject> Games =>
-        [new WheelOfFortuneView(), new QuillTvView(), new RewardPanelView(), new WindowPromocodeEnterView(), new WindowPromocodeRewardView()];
+        [new WheelOfFortuneView(), new QuillTvView(), new RewardPanelView(), new WindowPromocodeEnterView(), new WindowPromocodeRewardView(), new AdsSaleView()];
 }

@@ -26,7 +26,7 @@ public sealed class SceneSkinsInstaller : IInstaller
 
     /// <summary>Where looks are chosen.</summary>
     public static IReadOnlyList<ScenarioViewPoolObject> MenuViews =>
-        [new SkinBoxesInfoView(), new SkinSwipeView(), new SkinsCatalogView(), new HouseSkinCatalogWindowView()];
+        [new SkinBoxesInfoView(), new SkinSwipeView(), new SkinsCatalogView(), new HouseSkinCatalogWindowView(), new SeasonRewardView()];
 
     public void InstallBindings(Bindings bind)
     {

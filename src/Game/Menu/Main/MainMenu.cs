@@ -33,9 +33,14 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
             new MainMenuBottomBarView(), .. MarketWindows.Shop, .. MarketWindows.Games,
         ])
         {
-            Popups = [new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet)],
+            Popups =
+            [
+                new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet), new(WindowType.AdsSaleInfo, WindowQueueCondition.SaleAdsToShow),
+                new(WindowType.SeasonReward, WindowQueueCondition.HasSeasonReward),
+            ],
         });
         bind.Install(new SceneSkinsInstaller());
+        bind.Single<SeasonRewardModel>().As<IWindowQueueRule>();
         bind.Single<WheelOfFortuneModel>();
         bind.Eager<NotEnoughPopupListener>();
         bind.Single<MainMenuLoader>();
