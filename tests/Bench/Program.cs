@@ -6,6 +6,12 @@ if (args is ["sneak", .. var count])
     return;
 }
 
+if (args is ["market"])
+{
+    MarketBench.Print();
+    return;
+}
+
 if (args is [var single])
 {
     Console.WriteLine(PictureBench.Measure(single));
