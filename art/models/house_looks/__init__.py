@@ -73,7 +73,7 @@ def loaf(s, a, b, wide, high, c="white", seed=0, step=0.3, sag=0.0, material="Pa
     around = np.linspace(math.pi + 0.25, -0.25, 7)
     p = (a + x[:, None, None] * along + (np.cos(around)[:, None] * side) * (wide / 2 * end)[:, None, None]
          + (np.maximum(np.sin(around), -sag - 0.1)[:, None] * up) * (high * big)[:, None, None])
-    return skin(s, p, c, material, turned=True)
+    return skin(s, p, c, material)
 
 
 def fringe(s, a, b, out, drops, c="white", thick=0.12, lip=0.1, seed=0, step=0.13, gap=0.55, material="Paint"):

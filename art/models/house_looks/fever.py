@@ -70,7 +70,7 @@ def facade(look):
     s = Shape()
     ways = [
         [(4.1, f - 1.1, -0.2), (3.7, f - 0.3, 0.8), (3.5, f, 2.4), (3.35, f, 3.8), (2.3, f, 5.2), (1.3, f, 6.9), (0.3, f, 8.2), (0.2, f, 9.6), (1.35, f, 10.7), (1.5, f - 0.1, 12.3), (1.3, f - 0.35, 13.9), (1.1, f + 1.0, 13.6)],
-        [(-8.3, f - 1.2, -0.2), (-7.9, f - 0.4, 1.0), (-7.85, f, 3.0), (-7.9, f, 5.2), (-7.3, f, 7.0), (-5.9, f, 8.0), (-4.7, f, 9.3), (-3.1, f, 10.2), (-1.7, f, 11.0), (-1.5, f - 0.1, 12.4), (-1.2, f - 0.35, 13.9), (-0.4, f + 1.0, 13.6)],
+        [(-8.7, f - 0.1, -0.2), (-8.2, f, 1.0), (-7.85, f, 3.0), (-7.9, f, 5.2), (-7.3, f, 7.0), (-5.9, f, 8.0), (-4.7, f, 9.3), (-3.1, f, 10.2), (-1.7, f, 11.0), (-1.5, f - 0.1, 12.4), (-1.2, f - 0.35, 13.9), (-0.4, f + 1.0, 13.6)],
         [(8.4, f - 1.3, -0.2), (7.9, f - 0.4, 1.0), (7.7, f, 3.0), (7.85, f, 5.0), (7.2, f, 6.9), (5.7, f, 8.2), (4.8, f, 9.2), (3.5, f, 10.4), (2.6, f, 11.4), (2.3, f - 0.3, 13.9), (1.6, f + 1.0, 13.7)],
     ]
     for i, way in enumerate(ways):
@@ -95,7 +95,7 @@ def plumbing(look):
     for side in (-1, 1):
         a, b = on_slope(side, -VERGE - 0.2, -0.5, 0.2), on_slope(side, -VERGE - 0.2, 7.3, 0.2)
         x = side * 8.75
-        line = [(x, a[1], 0.0), (x, a[1], 3.0), (x, a[1], a[2] - 0.3), a, (a + b) / 2, b, (side * 2.4, b[1], DECK + 0.55), (side * 1.2 + 0.6, Y0 + 0.7, DECK + 0.6)]
+        line = [(x, FRONT, 0.0), (x, FRONT, 3.0), (x, FRONT, a[2] - 0.6), a, (a + b) / 2, b, (side * 2.4, b[1], DECK + 0.55), (side * 1.2 + 0.6, Y0 + 0.7, DECK + 0.6)]
         s.tube(line, 0.1, SAP, 8, material="Glow")
         for p, q in zip(line, line[1:]):
             p, q = np.asarray(p, float), np.asarray(q, float)
@@ -103,7 +103,7 @@ def plumbing(look):
             for k in range(n):
                 m, d = p + (q - p) * (k + 0.5) / n, (q - p) / np.linalg.norm(q - p) * 0.09
                 s.tube([m - d, m + d], 0.16, "copper", 8, material="Gloss")
-        s.cylinder(0.34, 0.9, (x, a[1], 0), "copper", 12, bevel=0.06, material="Gloss").cylinder(0.2, 0.06, (x, a[1] - 0.33, 0.5), "cream", 10, rot=(90, 0, 0)).box((0.03, 0.03, 0.16), (x, a[1] - 0.4, 0.5), "tomato", bevel=0, rot=(0, 40 * side, 0))
+        s.cylinder(0.34, 0.9, (x, FRONT, 0), "copper", 12, bevel=0.06, material="Gloss").cylinder(0.2, 0.06, (x, FRONT - 0.33, 0.5), "cream", 10, rot=(90, 0, 0)).box((0.03, 0.03, 0.16), (x, FRONT - 0.4, 0.5), "tomato", bevel=0, rot=(0, 40 * side, 0))
     part(look, "JuicePipes", s)
     # the cellar's windows, low in the porch and in the stone foot
     s = Shape()
@@ -178,7 +178,7 @@ def orchard(look):
 def fence(look):
     s = Shape()
     for x in (-1.62, 1.62):
-        s.add(apple(0.52, True), (x, GATE[1], 2.9), x * 30)
+        s.add(apple(0.52, True, 14, 10), (x, GATE[1], 2.9), x * 30)
         root(s, [(x + 0.5 * np.sign(x), GATE[1] - 0.3, 0), (x + 0.2 * np.sign(x), GATE[1] - 0.3, 0.7), (x - 0.1, GATE[1] - 0.28, 1.5), (x + 0.15, GATE[1] - 0.27, 2.3)], 0.1, round(x) + 5, 0.5)
     part(look, "GateApples", s)
     lantern(look, "GateAppleLight", (0, GATE[1] - 1.2, 2.9), AMBER, 7, 2.0)

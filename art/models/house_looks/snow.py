@@ -178,7 +178,7 @@ def build():
     ledges(look)
     fence(look)
     plants(look)
-    look.part("Snowman", snowman(), (4.6, 12.4, 0), 12, collider="none")
+    look.part("Snowman", snowman(), (5.6, 11.5, 0), 12, collider="none")
     lights(look)
     wreath(look)
     visitor(look)

@@ -6,6 +6,7 @@ using GoldenApples.Levels.Level1;
 using GoldenApples.Levels.Yard;
 using GoldenApples.Menu;
 using GoldenApples.Scenes;
+using GoldenApples.Skins;
 
 namespace GoldenApples.App;
 
@@ -19,10 +20,14 @@ public static class GameScenes
         (Const.LOADING_SCENE, app => new LoadScene(app)),
         (Const.MENU_SCENE, app => new MainMenu(app)),
         (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
-        (Const.LEVEL_1, app => new Level1Scene(app, app.Resolve<TutorialController>().IsTutorialAllowed ? Atmosphere.Day : Atmosphere.Night)),
+        (Const.LEVEL_1, app => new Level1Scene(app, IsDay(app) ? Atmosphere.Day : Atmosphere.Night)),
+        ($"{Const.LEVEL_1}_{HouseSkinMode.Vernak}", app => new Level1Scene(app, IsDay(app) ? AppleFever.Day : AppleFever.Night) { HouseLook = AppleFever.House }),
         (Const.LEVEL_1 + "Day", app => new Level1Scene(app, Atmosphere.Day) { HasStory = false }),
         (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night) { HasStory = false }),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),
     ];
+
+    /// <summary>The story begins by day.</summary>
+    private static bool IsDay(Context app) => app.Resolve<TutorialController>().IsTutorialAllowed;
 }

@@ -41,7 +41,7 @@ public sealed class MurkwellProjectInstaller : ProjectInstaller
     public override void InstallBindings(Bindings bind)
     {
         base.InstallBindings(bind);
-        bind.Single<SceneController>();
+        bind.Single<SceneControllerStoryModeWrapper>().As<SceneController>();
         bind.Install(new StoryInstaller());
     }
 

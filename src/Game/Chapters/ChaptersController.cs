@@ -3,6 +3,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
+using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;
 
@@ -141,7 +142,7 @@ public sealed class StoryChaptersController(
         }
 
         Chapters[^1].IsFinalChapter = true;
-        if (Scene.Name == Const.LEVEL_1)
+        if (Scene.LevelName() == Const.LEVEL_1)
         {
             if (tutorialController.IsTutorialAllowed)
             {

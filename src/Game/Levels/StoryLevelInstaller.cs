@@ -25,6 +25,9 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
     /// <summary>Where batteries can lie; null for a level without any.</summary>
     public BatteriesSpawnData? Batteries { get; init; }
 
+    /// <summary>The look that the player chose for the neighbour's house is put up here.</summary>
+    public bool HasHouseSkins { get; init; }
+
     public void InstallBindings(Bindings bind)
     {
         bind.Event<AlertEvent>();
@@ -63,6 +66,11 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
             bind.Single<LevelSpawnController>().With(People);
             bind.Install(new SceneSkinsInstaller());
             bind.Single<NeighborDresser>();
+        }
+
+        if (HasHouseSkins)
+        {
+            bind.Single<HouseSkinLoader>();
         }
 
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();

@@ -73,6 +73,8 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
 
     public bool IsMainMenu() => ActiveSceneName() is Const.MENU_SCENE or Const.MISSION_MAIN_MENU;
 
+    protected Runtime Runtime => runtime;
+
     protected bool HasScene(string name) => scenes.Has(name);
 
     /// <summary>A scene that can't be built leads back to the menu, not into the dark.</summary>

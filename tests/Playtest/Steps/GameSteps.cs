@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine.Windowing;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Scenes;
 
 namespace Playtest;
 
@@ -61,7 +62,7 @@ internal static class GameSteps
     public static void Arrive(Play play, string scene)
     {
         var since = Stopwatch.GetTimestamp();
-        while (play.Runtime.Scenes.Active?.Name != scene)
+        while (play.Runtime.Scenes.Active is not { } active || (active.Name != scene && active.LevelName() != scene))
         {
             if (Stopwatch.GetElapsedTime(since) > Patience)
             {

@@ -3,6 +3,7 @@ using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Settings;
+using GoldenApples.Skins;
 
 namespace Playtest;
 
@@ -16,6 +17,8 @@ internal static class SaveSteps
             (play, line) => Find<ProtectedDataHolder>(play).AddApples((int)Line.ToNumber(line.Words[1])));
         steps.Add("unbox COUNT", "Gives the player skin boxes, which open at once.",
             (play, line) => play.Scene.OfType<SceneServices>().Single().Context.Resolve<ISkinPayouts>().AddSkinBoxes((int)Line.ToNumber(line.Words[1])));
+        steps.Add("house LOOK", "Chooses a look for the neighbour's house, such as HOUSE_SNOW. Levels entered from now on show it.",
+            (play, line) => Find<HouseSkinSavesHolder>(play).SetEquippedSkin(line.Words[1]));
         steps.Add("set music ON", "Turns the music on or off.",
             (play, line) => Find<SettingsHolder>(play).Music = line.Words[2] == "on");
         steps.Add("damage RECORD", "Breaks the main copy of a save, such as ProtectedData.", Damage);

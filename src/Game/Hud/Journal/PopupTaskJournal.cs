@@ -4,6 +4,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
+using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Ui;
 
@@ -135,7 +136,7 @@ public sealed class PopupTaskJournal : Contractor
 
         private void UpdateTasks()
         {
-            var level = Const.Levels.ToList().IndexOf(scene.Name) + 1;
+            var level = Const.Levels.ToList().IndexOf(scene.LevelName()) + 1;
             ConcreteView.SetChapterText(level > 0 ? texts.Find("LVL_NAME", level) : "");
             ConcreteView.SetTasks(taskJournalHandler.Quests, _quest);
             UpdateHints();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using GoldenApples.Composition;
+using GoldenApples.Scenes;
 
 namespace GoldenApples.Inventory;
 
@@ -22,6 +23,7 @@ public sealed class GroundKeeper : ITickable
     private const float Step = 0.03f;
 
     private readonly Scene _scene;
+    private readonly string _level;
     private readonly InventoryDataHolder _inventoryDataHolder;
     private readonly InventoryHandler _inventoryHandler;
     private readonly ItemsHolder _itemsHolder;
@@ -33,6 +35,7 @@ public sealed class GroundKeeper : ITickable
     public GroundKeeper(Scene scene, InventoryDataHolder inventoryDataHolder, InventoryHandler inventoryHandler, ItemsHolder itemsHolder)
     {
         (_scene, _inventoryDataHolder, _inventoryHandler, _itemsHolder) = (scene, inventoryDataHolder, inventoryHandler, itemsHolder);
+        _level = scene.LevelName();
         scene.Unloading += Look;
     }
 
@@ -50,7 +53,7 @@ public sealed class GroundKeeper : ITickable
     {
         _generation = _inventoryDataHolder.Generation;
         var found = new List<(GroundItem, Item)>();
-        foreach (var lying in _inventoryDataHolder.Ground.Where(g => g.scene == _scene.Name))
+        foreach (var lying in _inventoryDataHolder.Ground.Where(g => g.scene == _level))
         {
             if (_inventoryHandler.Restore(lying.item) is { } item)
             {
@@ -70,7 +73,7 @@ public sealed class GroundKeeper : ITickable
         Forget(thing);
         if (_itemsHolder.GetItemByUid(thing.Uid, thing.ItemType) is { } item)
         {
-            _lying.Add((thing, At(thing, new GroundItem { scene = _scene.Name, item = item.ToContainer() })));
+            _lying.Add((thing, At(thing, new GroundItem { scene = _level, item = item.ToContainer() })));
             Tell();
         }
     }
@@ -118,7 +121,7 @@ public sealed class GroundKeeper : ITickable
         // With the mode the ground changes too.
         if (_generation == _inventoryDataHolder.Generation)
         {
-            _inventoryDataHolder.SetGround(_scene.Name, [.. _lying.Select(l => l.Lying), .. _unknown]);
+            _inventoryDataHolder.SetGround(_level, [.. _lying.Select(l => l.Lying), .. _unknown]);
         }
     }
 }

@@ -25,11 +25,19 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
     /// <summary>Without it the town is there to be looked at.</summary>
     public bool HasStory { get; init; } = true;
 
-    private bool IsNight => atmosphere != Atmosphere.Day;
+    /// <summary>The model of a look that belongs to this variant of the town, laid over the neighbour's house.</summary>
+    public string? HouseLook { get; init; }
+
+    private bool IsNight => atmosphere.IsNight;
 
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.PrepareLevel(Town, atmosphere);
+        if (HouseLook is not null)
+        {
+            runtime.LoadModel(HouseLook, Town);
+        }
+
         progress(0.9f);
         LevelSpawnController.Prepare(runtime);
         progress(1);
@@ -40,6 +48,11 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         scene.Runtime.Single<Stage>().Atmosphere = atmosphere;
         var town = scene.PlaceLevel(Town);
         town.Fit();
+        if (HouseLook is not null)
+        {
+            scene.PlaceModel(HouseLook);
+        }
+
         var locks = Level1House.Furnish(town);
         // The bookcase hides a door.
         CloseWays(town.Require("SecretBookcase"));
@@ -60,7 +73,10 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
-        return new StoryLevelInstaller(HasStory ? new Level1Quests() : null) { People = Level1People.Of(town, IsNight), Locks = locks, Batteries = Level1Life.Batteries(town) };
+        return new StoryLevelInstaller(HasStory ? new Level1Quests() : null)
+        {
+            People = Level1People.Of(town, IsNight), Locks = locks, Batteries = Level1Life.Batteries(town), HasHouseSkins = HouseLook is null,
+        };
     }
 
     private static void CloseWays(SceneObject thing)

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Scenes;
 
 namespace GoldenApples.World;
 
@@ -18,7 +19,7 @@ public sealed class SaveLocksModel : IInitializable
     /// <exception cref="InvalidOperationException">Two locks have one index.</exception>
     public SaveLocksModel(LockDataProvider lockDataProvider, DifficultyDataHolder difficulty, Scene scene, SceneLocks locks)
     {
-        (_lockDataProvider, _difficulty, _scene, _locks) = (lockDataProvider, difficulty, scene.Name, locks.Locks);
+        (_lockDataProvider, _difficulty, _scene, _locks) = (lockDataProvider, difficulty, scene.LevelName(), locks.Locks);
         foreach (var twins in _locks.GroupBy(l => l.LockIndex).Where(g => g.Count() > 1))
         {
             throw new InvalidOperationException($"found same key id: {twins.Key} ({string.Join(", ", twins.Select(l => l.Object.Name))})");
