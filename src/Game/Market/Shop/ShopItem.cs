@@ -35,8 +35,8 @@ public sealed class ShopItem : Panel
         Over = new BoxStyle(Palette.Bark) { Radius = 30, Border = 6 };
         Shadow = new BoxStyle(Palette.Shade) { Radius = 30, Softness = 14 };
 
-        var size = isBig ? 270 : 150;
-        _picture = new Image { Source = face.Picture, Width = size, Height = size, KeepsShape = true, Anchor = new Anchor(0.5f, isBig ? 0.36f : 0.33f) };
+        var size = isBig ? 270 : 136;
+        _picture = new Image { Source = face.Picture, Width = size, Height = size, KeepsShape = true, Anchor = new Anchor(0.5f, isBig ? 0.36f : 0.27f) };
         _buy = new BlockButton
         {
             Name = $"Buy {product.id}", Width = isBig ? 280 : 220, Height = 76, IconSize = 42, Radius = 24, Label = { Size = 36 },
@@ -46,7 +46,7 @@ public sealed class ShopItem : Panel
         [
             new Panel { Solid = false, Width = size * 1.25f, Height = size * 1.25f, Anchor = _picture.Anchor, Style = new BoxStyle(Color.White.WithAlpha(0.55f)) { Radius = 999, Softness = 30 } },
             _picture,
-            new LoudText { Text = face.Count > 1 ? $"×{face.Count}" : "", Size = isBig ? 60 : 42, Anchor = new Anchor(0.76f, isBig ? 0.54f : 0.5f) },
+            new LoudText { Text = face.Count > 1 ? $"×{face.Count}" : "", Size = isBig ? 60 : 42, Anchor = new Anchor(0.76f, isBig ? 0.54f : 0.42f) },
             new BodyText
             {
                 Term = face.Title, Size = isBig ? 34 : 25, Width = Width - 34, Height = isBig ? 96 : 58, MinSize = 17, Align = TextAlign.Center,
