@@ -5,7 +5,8 @@ using Engine.Models;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Inventory;
+using GoldenApples.Player;
+using GoldenApples.Skins;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Level1;
@@ -16,6 +17,16 @@ using static Level1Places;
 internal static class Level1House
 {
     private const int Remarks = 24;
+
+    // Drawers only hold what the player thinks of them.
+    private static readonly (string Piece, string Thing)[] Contents =
+    [
+        (FridgeDoor, "Bottle"), (StoveDoor, "Boot"), (KitchenCounter1DoorLeft, "Pan"), (KitchenCounter2DoorLeft, "Can"),
+        (BedroomWardrobeDoorLeft, "Teddy"), (LandingWardrobeDoorLeft, "Vase"), (NurseryWardrobeDoorLeft, "Ball"),
+        (AtticWardrobeDoorLeft, "Lamp"), (HomeWardrobeDoorLeft, "Boot"), (HomeBedWardrobeDoorLeft, "Ball"),
+        (GarageChestLid, "Brick"), (SecretChestLid, "Radio"), (ToyChestLid, "Teddy"), (WorkshopChestLid, "AlarmClock"),
+        (GalleryChestLid, "Plate"), (AtticChestLid, "Book"), (AtticTrunkLid, "Cup"),
+    ];
 
     /// <returns>The locks, by the numbers that are saved.</returns>
     public static SceneLocks Furnish(PlacedModel town)
@@ -34,8 +45,23 @@ internal static class Level1House
 
         _ = new CupboardController([.. town.Objects
             .Where(o => o.Node.Name.StartsWith("KitchenCounter", StringComparison.Ordinal)).Select(o => o.Object.Get<CupboardView>()).OfType<CupboardView>()]);
+        foreach (var (piece, thing) in Contents)
+        {
+            town.Root.Scene.PlaceItem(thing, Inside(town.Require(piece)));
+        }
+
         AddSecrets(town);
         return AddLocks(town);
+    }
+
+    /// <summary>The floor of a cupboard or box, behind its door or below its lid.</summary>
+    private static Vector3 Inside(SceneObject leaf)
+    {
+        var box = leaf.Require<BoxCollider>();
+        var door = leaf.Require<DoorBase>();
+        return leaf.ToWorldPoint(door is BoxTovrin
+            ? new Vector3(0, -0.25f, box.Center.Z)
+            : new Vector3(door.Partner is null ? box.Center.X : box.Center.X * 2, 0.12f, -0.3f));
     }
 
     private static void Join(PlacedModel town, string leaf, string other) =>
@@ -50,7 +76,7 @@ internal static class Level1House
         sun.Add(new SolarSystem(quest, sun, [.. ((string[])
             [SolarMercury, SolarVenus, SolarEarth, SolarMars, SolarJupiter, SolarSaturn, SolarUranus, SolarNeptune]).Select(town.Require)]));
         town.Require(SolarSound).Add(new SolarAudioController(sun.Add(new AudioSource { Sound = "SolarSystem" })));
-        town.Require(SecretGlobe).Add(new SecretGlobe());
+        town.Root.Add(new FreeSkinboxController(town.Require(Level1Places.SecretGlobe).Add(new SecretGlobe()), town.Require(SkinBoxSpot)));
     }
 
     private static SceneLocks AddLocks(PlacedModel town)

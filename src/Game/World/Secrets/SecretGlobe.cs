@@ -24,6 +24,7 @@ public sealed class SecretGlobe : HouseThing
         Say("GLOBUS_TEXT");
         if (_preferences.GetInt(Const.FREE_SKINBOX, 1) != 0)
         {
+            _preferences.Set(Const.FREE_SKINBOX, 0);
             OnFreeSkinbox?.Invoke();
         }
     }
