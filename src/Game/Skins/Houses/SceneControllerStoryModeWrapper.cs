@@ -1,6 +1,5 @@
 using Engine;
 using GoldenApples.Common;
-using GoldenApples.Config;
 using GoldenApples.Scenes;
 
 namespace GoldenApples.Skins;
