@@ -14,6 +14,7 @@ public sealed class ViewPool : IDisposable
     private readonly Dictionary<string, List<ViewPoolable>> _pushedObjects = [];
     private readonly List<ViewPoolable> _openObjects = [];
     private readonly SceneObject _root;
+    private readonly CancellationTokenRegistration _sceneEnds;
 
     /// <exception cref="ArgumentException">Two templates have one name.</exception>
     public ViewPool(Scene scene, IEnumerable<ViewTemplate> templates)
@@ -21,8 +22,8 @@ public sealed class ViewPool : IDisposable
         _scene = scene;
         _templates = templates.ToDictionary(t => t.Name);
         _root = scene.Create(nameof(ViewPool));
-        // When the scene's services end, its objects are gone already.
-        scene.Unloading += Dispose;
+        // Before the objects go, which the scene's services outlive, and after everyone has had a last look at them.
+        _sceneEnds = scene.Lifetime.Register(Dispose);
     }
 
     public TView Pop<TView>(string name, SceneObject? parent = null)
@@ -71,7 +72,7 @@ public sealed class ViewPool : IDisposable
     /// <summary>Lets everything that is out release what it attached itself to.</summary>
     public void Dispose()
     {
-        _scene.Unloading -= Dispose;
+        _sceneEnds.Dispose();
         foreach (var view in _openObjects.Where(v => !v.IsDestroyed).ToArray())
         {
             view.OnPush();
