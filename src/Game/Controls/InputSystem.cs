@@ -38,12 +38,12 @@ public sealed class InputSystem(InputAxes axes)
     public Signal OnMrCaoShop = new(), OnTerminalShop = new(), OnSecretQuest = new(), OnHomeDoor = new(), OnViewInfo = new(), OnJournal = new();
 
     /// <summary>The player wants what is in a place of his belt, from 0.</summary>
-    public Action<int>? OnBelt;
+    public Signal<int> OnBelt { get; set; } = new();
 
     /// <summary>The player wants what comes next on his belt, or what came before with a minus.</summary>
-    public Action<int>? OnBeltTurn;
+    public Signal<int> OnBeltTurn { get; set; } = new();
 
-    public Action? OnBackpack;
+    public Signal OnBackpack { get; set; } = new();
 
     /// <summary>The arm comes down again, with what is in the hand.</summary>
     public Signal OnThrowCancel { get; set; } = new();
@@ -123,11 +123,11 @@ public sealed class InputSystem(InputAxes axes)
 
     public void OnViewInfoInvoke() => OnViewInfo.Invoke();
 
-    public void OnBeltInvoke(int place) => OnBelt?.Invoke(place);
+    public void OnBeltInvoke(int place) => OnBelt.Invoke(place);
 
-    public void OnBeltTurnInvoke(int way) => OnBeltTurn?.Invoke(way);
+    public void OnBeltTurnInvoke(int way) => OnBeltTurn.Invoke(way);
 
-    public void OnBackpackInvoke() => OnBackpack?.Invoke();
+    public void OnBackpackInvoke() => OnBackpack.Invoke();
 
     /// <summary>The player wants to read what he carries for that: his journal, or the alien tablet.</summary>
     public void OnJournalInvoke() => OnJournal.Invoke();

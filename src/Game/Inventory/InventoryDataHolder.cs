@@ -1,3 +1,4 @@
+using Engine;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Save;
@@ -8,7 +9,7 @@ namespace GoldenApples.Inventory;
 /// The saved belongings: one copy for <see cref="DifficultyMode.Ghost"/>, one for all other modes. What the player owns is
 /// written only to the copy it came from, once a frame at most.
 /// </summary>
-public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, IStoryProgress, ITickable, IDisposable
+public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, ITickable, IDisposable
 {
     private const string Ghost = "_ghost";
 
@@ -33,7 +34,7 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
     public event Action<Item, Coord, Coord>? MoveEvent;
 
     /// <summary>Anything about the player's things is different now.</summary>
-    public event Action? Changed;
+    public Signal Changed { get; set; } = new();
 
     /// <summary>The copy in use was deleted: nothing of it may come back.</summary>
     public event Action? Deleted;
@@ -85,7 +86,7 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
         if (_isFollowing)
         {
             _isDirty = true;
-            Changed?.Invoke();
+            Changed.Invoke();
         }
     }
 
@@ -121,15 +122,6 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
         if (isOpen)
         {
             Deleted?.Invoke();
-        }
-    }
-
-    /// <summary>Only ghosts begin with nothing; for the others whoever starts the game sorts out what they keep.</summary>
-    void IStoryProgress.Forget(DifficultyMode mode)
-    {
-        if (mode == DifficultyMode.Ghost)
-        {
-            Delete(mode);
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class InventoryInstaller : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
-        bind.Saved<InventoryDataHolder>().As<IStoryProgress>();
+        bind.Saved<InventoryDataHolder>();
         bind.Saved<BatteriesSpawnHolder>().As<IStoryProgress>();
         bind.Single<Map>().As<IMap>().As<ICellBuilder>();
         bind.Single<InventoryMapper>();

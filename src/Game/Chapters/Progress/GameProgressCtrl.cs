@@ -1,7 +1,6 @@
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Inventory;
 using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;
@@ -12,7 +11,6 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
     private readonly IEnumerable<IStoryProgress> _progress;
     private readonly DifficultyDataHolder _difficulty;
     private readonly TutorialController _tutorial;
-    private readonly IInventoryProvider _inventory;
     private readonly SceneController _sceneController;
     private readonly Preferences _preferences;
     private bool _newGame;
@@ -21,14 +19,12 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         IEnumerable<IStoryProgress> progress,
         DifficultyDataHolder difficulty,
         TutorialController tutorial,
-        IInventoryProvider inventory,
         SceneController sceneController,
         Preferences preferences)
     {
-        (_progress, _difficulty, _tutorial, _inventory) = (progress, difficulty, tutorial, inventory);
+        (_progress, _difficulty, _tutorial) = (progress, difficulty, tutorial);
         (_sceneController, _preferences) = (sceneController, preferences);
         _sceneController.GameLoadingEvent += OnGameLoading;
-        _sceneController.GameExitingEvent += TidyInventory;
     }
 
     public void StartNewGame()
@@ -54,38 +50,16 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         _sceneController.LoadLoadingScene(Const.LEVEL_1);
     }
 
-    public void Dispose()
-    {
-        _sceneController.GameLoadingEvent -= OnGameLoading;
-        _sceneController.GameExitingEvent -= TidyInventory;
-    }
+    public void Dispose() => _sceneController.GameLoadingEvent -= OnGameLoading;
 
     private void OnGameLoading()
     {
-        var isStory = _difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost;
-        if (_newGame && isStory)
+        if (_newGame && _difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost)
         {
             ResetGameProgress();
         }
 
-        TidyInventory();
-        if (_newGame && isStory)
-        {
-            _inventory.RemoveInventoryItems(ItemAttribute.Story, removeBought: false);
-        }
-
         _newGame = false;
-    }
-
-    /// <summary>Takes away what belongs to one visit only, and gives back what had to wait.</summary>
-    private void TidyInventory()
-    {
-        if (_difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost)
-        {
-            _inventory.RemoveInventoryItems(ItemAttribute.Mission, removeBought: false);
-            _inventory.RemoveInventoryItems(ItemAttribute.Obsolete, removeBought: false);
-            _inventory.MoveInventoryItems(InventoryType.Pantry, InventoryType.Belt);
-        }
     }
 
     private void ResetGameProgress()

@@ -31,12 +31,17 @@ public sealed class GroundKeeper : ITickable
     private readonly List<GroundItem> _unknown = [];
     private double _next;
     private int _generation;
+    private bool _isOver;
 
     public GroundKeeper(Scene scene, InventoryDataHolder inventoryDataHolder, InventoryHandler inventoryHandler, ItemsHolder itemsHolder)
     {
         (_scene, _inventoryDataHolder, _inventoryHandler, _itemsHolder) = (scene, inventoryDataHolder, inventoryHandler, itemsHolder);
         _level = scene.LevelName();
-        scene.Unloading += Look;
+        scene.Unloading += () =>
+        {
+            Look();
+            _isOver = true;
+        };
     }
 
     public void Tick()
@@ -118,8 +123,8 @@ public sealed class GroundKeeper : ITickable
 
     private void Tell()
     {
-        // With the mode the ground changes too.
-        if (_generation == _inventoryDataHolder.Generation)
+        // With the mode the ground changes too, and what ends with the level still lies there.
+        if (!_isOver && _generation == _inventoryDataHolder.Generation)
         {
             _inventoryDataHolder.SetGround(_level, [.. _lying.Select(l => l.Lying), .. _unknown]);
         }

@@ -44,13 +44,13 @@ public sealed class ItemsReferencesMediator : IInitializable
     }
 
     /// <summary>A thing became the player's.</summary>
-    public event Action<BackpackItem>? OnPickUpItem;
+    public Signal<BackpackItem> OnPickUpItem { get; set; } = new();
 
     /// <summary>A thing is the player's no longer. At this moment it belongs to no item at all.</summary>
-    public event Action<BackpackItem>? OnDropItem;
+    public Signal<BackpackItem> OnDropItem { get; set; } = new();
 
     /// <summary>One of the player's things came into his hands or left them.</summary>
-    public event Action? OnHandsChange;
+    public Signal OnHandsChange { get; set; } = new();
 
     /// <summary>True once every thing of the level has its item.</summary>
     public bool IsInit { get; private set; }
@@ -131,7 +131,7 @@ public sealed class ItemsReferencesMediator : IInitializable
         _things[thing.Uid] = thing;
         _ground.Remove(thing);
         Park(thing);
-        OnPickUpItem?.Invoke(thing);
+        OnPickUpItem.Invoke(thing);
         return true;
     }
 
@@ -143,7 +143,7 @@ public sealed class ItemsReferencesMediator : IInitializable
         var uid = item.UId[0];
         _inventoryProvider.Keep(item);
         var thing = FindReference(_itemsHolder.GetItemByUid(uid, type)!, uid);
-        OnPickUpItem?.Invoke(thing);
+        OnPickUpItem.Invoke(thing);
         return thing;
     }
 
@@ -161,7 +161,7 @@ public sealed class ItemsReferencesMediator : IInitializable
         var free = _itemFactory.Create(kept.type, kept.addData is "" ? null : kept.addData);
         try
         {
-            OnDropItem?.Invoke(thing);
+            OnDropItem.Invoke(thing);
         }
         finally
         {
@@ -343,7 +343,7 @@ public sealed class ItemsReferencesMediator : IInitializable
             GetItem(thing)?.AddAttribute(ItemAttribute.InHands);
         }
 
-        OnHandsChange?.Invoke();
+        OnHandsChange.Invoke();
     }
 
     /// <summary>Whether one can get near a place. Where nobody can walk at all, nobody can tell.</summary>

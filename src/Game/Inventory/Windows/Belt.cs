@@ -46,32 +46,19 @@ public sealed class BeltContractor : Contractor
         public override void Open(object? openData)
         {
             ConcreteView.ItemClicked = ItemClicked;
-            inventory.InventoryDataHolder.Changed += Update;
-            mediator.OnHandsChange += Update;
-            mediator.OnPickUpItem += Announce;
-            inputSystem.OnBelt += TakeFrom;
-            inputSystem.OnBeltTurn += Turn;
-            inputSystem.OnBackpack += OpenBackpack;
-            inputSystem.OnCursorFreed += ConcreteView.ShowButtons;
-            hudHandler.OnHudActiveSet += ConcreteView.SetUiControlActive;
-            settingsHolder.OnControlsOpacityChanged += ConcreteView.SetUiControlAlpha;
+            Hear(inventory.InventoryDataHolder.Changed, Update);
+            Hear(mediator.OnHandsChange, Update);
+            Hear(mediator.OnPickUpItem, Announce);
+            Hear(inputSystem.OnBelt, TakeFrom);
+            Hear(inputSystem.OnBeltTurn, Turn);
+            Hear(inputSystem.OnBackpack, OpenBackpack);
+            Hear(inputSystem.OnCursorFreed, ConcreteView.ShowButtons);
+            Hear(hudHandler.OnHudActiveSet, ConcreteView.SetUiControlActive);
+            Hear(settingsHolder.OnControlsOpacityChanged, ConcreteView.SetUiControlAlpha);
             ConcreteView.ShowButtons(inputSystem.IsCursorFree);
             ConcreteView.SetUiControlActive(hudHandler.IsHudActive);
             ConcreteView.SetUiControlAlpha(settingsHolder.ControlsUIOpacity);
             Update();
-        }
-
-        public override void OnClose()
-        {
-            inventory.InventoryDataHolder.Changed -= Update;
-            mediator.OnHandsChange -= Update;
-            mediator.OnPickUpItem -= Announce;
-            inputSystem.OnBelt -= TakeFrom;
-            inputSystem.OnBeltTurn -= Turn;
-            inputSystem.OnBackpack -= OpenBackpack;
-            inputSystem.OnCursorFreed -= ConcreteView.ShowButtons;
-            hudHandler.OnHudActiveSet -= ConcreteView.SetUiControlActive;
-            settingsHolder.OnControlsOpacityChanged -= ConcreteView.SetUiControlAlpha;
         }
 
         void EventHub<BeltBtnClick, InventoryButtonType>.ISubscribed.OnEvent(InventoryButtonType button)

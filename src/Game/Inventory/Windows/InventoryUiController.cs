@@ -45,15 +45,13 @@ public abstract class InventoryUiController<TView>(TView view, IWindowHandler wi
         parts.AudioSystem.PlaySound(Clips.ShowBigWindow);
         _pause ??= parts.Time.HoldGame();
         (Chosen, _lastClick) = (null, default);
-        Inventory.InventoryDataHolder.Changed += Update;
-        parts.Mediator.OnHandsChange += Update;
+        Hear(Inventory.InventoryDataHolder.Changed, Update);
+        Hear(parts.Mediator.OnHandsChange, Update);
         Update();
     }
 
     public override void OnClose()
     {
-        Inventory.InventoryDataHolder.Changed -= Update;
-        parts.Mediator.OnHandsChange -= Update;
         _pause?.Dispose();
         _pause = null;
     }
