@@ -96,9 +96,9 @@ public sealed class InventoryTests : IDisposable
             holder.Forget(DifficultyMode.Normal);
         }
 
+        _play.Frame();
         Assert.Equal((1, 0), (Inventory.GetInventoryItemsCount(ItemType.Apple), Inventory.GetInventoryItemsCount(GateKey)));
-        Assert.All(Get<InventoryDataHolder>().Ground, lying => Assert.Equal(ItemType.Apple, lying.item.type));
-        Assert.Equal(2, Get<InventoryDataHolder>().Ground.Count);
+        Assert.Equal([ItemType.Apple, ItemType.Apple], Get<InventoryDataHolder>().Ground.Select(lying => lying.item.type));
     }
 
     [Fact]
