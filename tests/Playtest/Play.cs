@@ -123,9 +123,10 @@ public sealed class Play : IDisposable
 
     /// <summary>Starts the game anew, with the saves of this script's earlier starts.</summary>
     /// <param name="mode">As a ghost the player is left alone by everybody.</param>
+    /// <param name="isNight">The day has been played before.</param>
     /// <param name="consented">False for a player who has never been asked for consent.</param>
     /// <param name="returning">True for a player whom the menu greets with presents and offers.</param>
-    public void Start(GameVariant variant, string? level, int seed, bool consented = true, DifficultyMode mode = DifficultyMode.Normal, bool returning = false)
+    public void Start(GameVariant variant, string? level, int seed, bool consented = true, DifficultyMode mode = DifficultyMode.Normal, bool returning = false, bool isNight = false)
     {
         _run?.Dispose();
         var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time };
@@ -150,6 +151,11 @@ public sealed class Play : IDisposable
 
         Runtime.Preferences.Set(Const.DIFFICULTY_MODE, $"{mode}");
         Runtime.Preferences.Set(Const.GAME_LAUNCH, returning ? 5 : 0);
+        if (isNight)
+        {
+            Runtime.Preferences.Set(Const.TUTORIAL, 0);
+        }
+
         Runtime.Scenes.Register(Course.Name, () => new Course(_run.Host.App));
         _run.Host.Start(variant);
     }

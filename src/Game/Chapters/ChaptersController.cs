@@ -161,6 +161,11 @@ public sealed class StoryChaptersController(
     {
         if (CurrentChapter is { } chapter)
         {
+            foreach (var past in Chapters.Where(past => past.ChapterData.isFinished && past != chapter))
+            {
+                past.SpawnQuestItems();
+            }
+
             Log.Info($"Current chapter is {chapter.GetType().Name}");
             chapter.StartChapter();
             tutorialController.SaveLastVisitedLevel();

@@ -1,4 +1,5 @@
 using GoldenApples.Composition;
+using GoldenApples.Config;
 using GoldenApples.Save;
 
 namespace GoldenApples.World;
@@ -8,7 +9,7 @@ public sealed class WorldInstaller : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
-        bind.Saved<LockDataProvider>();
+        bind.Saved<LockDataProvider>().As<IStoryProgress>();
         bind.Saved<Level3ProgressDataHolder>();
     }
 }

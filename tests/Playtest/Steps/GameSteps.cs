@@ -14,8 +14,8 @@ internal static class GameSteps
 
     public static void Add(StepBook steps)
     {
-        steps.Add("start [SCENE] game=story mode=Normal seed=1 newcomer=0 returning=0", "Starts the game, straight into a level if one is named, else up to the menu. "
-            + "A second start finds what the first one saved. game=missions starts the missions. In mode=Ghost everybody leaves the player alone. newcomer=1 stops at the first picture, "
+        steps.Add("start [SCENE] game=story mode=Normal night=0 seed=1 newcomer=0 returning=0", "Starts the game, straight into a level if one is named, else up to the menu. "
+            + "A second start finds what the first one saved. game=missions starts the missions. In mode=Ghost everybody leaves the player alone. night=1 begins when the day has been played. newcomer=1 stops at the first picture, "
             + "where the player is asked for consent; returning=1 lets the menu greet with presents and offers.", Start);
         steps.Add("follow SCRIPT", "Does the steps of another script in the same folder.", (play, line) => play.FollowBeside(line.Words[1]));
         steps.Add("wait SECONDS", "Lets the game go on.", (play, line) => play.Wait(Line.ToNumber(line.Words[1])));
@@ -54,7 +54,7 @@ internal static class GameSteps
         var level = line.Words.Count > 1 ? line.Words[1] : null;
         var isNewcomer = line.NumberOption("newcomer", 0) > 0;
         play.Start(variant, level, (int)line.NumberOption("seed", 1), consented: !isNewcomer, Enum.Parse<DifficultyMode>(line.Option("mode", nameof(DifficultyMode.Normal))),
-            returning: line.NumberOption("returning", 0) > 0);
+            returning: line.NumberOption("returning", 0) > 0, isNight: line.NumberOption("night", 0) > 0);
         Arrive(play, isNewcomer ? variant.FirstScene : level ?? variant.Menu);
     }
 

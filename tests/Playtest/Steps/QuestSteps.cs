@@ -6,10 +6,21 @@ namespace Playtest;
 /// <summary>Steps about what the player has to do.</summary>
 internal static class QuestSteps
 {
-    public static void Add(StepBook steps) =>
+    public static void Add(StepBook steps)
+    {
+        steps.Add("reach QUEST", "Leaps to a quest of the chapter, as if all before it were done.", (play, line) =>
+        {
+            var chapter = Chapter(play) ?? throw new PlayException("no chapter has begun");
+            chapter.SetCurrentQuest(chapter.Quests.FirstOrDefault(quest => quest.QuestName == line.Words[1])
+                ?? throw new PlayException($"there are only {string.Join(", ", chapter.Quests.Select(quest => quest.QuestName))}"));
+            play.Wait(0.1f);
+        });
         steps.Expect("quest QUEST", "The current quest by its name in reports; \"nothing\" when all is done.", (play, line) =>
             CurrentQuest(play) is var name && name == line.Words[2] ? null : $"the quest is {name}");
+    }
 
-    private static string CurrentQuest(Play play) =>
-        play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter?.CurrentQuest?.QuestName ?? "nothing";
+    private static Chapter? Chapter(Play play) =>
+        play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter;
+
+    private static string CurrentQuest(Play play) => Chapter(play)?.CurrentQuest?.QuestName ?? "nothing";
 }

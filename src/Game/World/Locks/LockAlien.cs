@@ -2,7 +2,10 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 using GoldenApples.Inventory;
+using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.World;
@@ -12,6 +15,19 @@ public sealed class LockAlien(int index, string description) : KeyLock(index, de
 {
     /// <summary>A shock opens it, too.</summary>
     public bool ShockerLock { get; init; }
+
+    /// <summary>Whoever points a shocker at it means to shoot.</summary>
+    public override void UpdateHud()
+    {
+        if (ShockerLock && PlayerControllerNew.Instance?.InteractSystem.ItemInHands?.Get<Shocker>() is { } shocker)
+        {
+            shocker.UpdateHud(InputSystem);
+        }
+        else
+        {
+            base.UpdateHud();
+        }
+    }
 
     public void Stun(StunType type)
     {

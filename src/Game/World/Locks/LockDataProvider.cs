@@ -6,7 +6,7 @@ namespace GoldenApples.World;
 
 /// <summary>The locks of the story's levels, apart for the mode that keeps its progress apart.</summary>
 public sealed class LockDataProvider(ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider)
-    : MultiStorageDataHolder<LockData>(localDataProvider, filenameHashProvider)
+    : MultiStorageDataHolder<LockData>(localDataProvider, filenameHashProvider), IStoryProgress
 {
     private static readonly DifficultyMode[] Groups = [DifficultyMode.Normal, DifficultyMode.Ghost];
 
@@ -27,6 +27,14 @@ public sealed class LockDataProvider(ILocalDataProvider localDataProvider, IFile
         _ = Save(data, PathType.Persistent, GetPostfix(sceneName, mode), saveToFile: true);
 
     public void Delete(string sceneName, DifficultyMode mode) => Delete(PathType.Persistent, GetPostfix(sceneName, mode));
+
+    void IStoryProgress.Forget(DifficultyMode mode)
+    {
+        foreach (var level in Const.Levels)
+        {
+            Delete(level, mode);
+        }
+    }
 
     protected override LockData CreateDefault() => new() { locks = [] };
 }

@@ -17,8 +17,14 @@ public sealed class Day(Scene scene, TaskJournalHandler taskJournalHandler)
         BedroomBalconyDoor, BedroomDoor, GuestDoor,
     ];
 
-    public void InitializeDay()
+    /// <param name="isNew">It begins with a locked gate, whatever happened in the night after.</param>
+    public void InitializeDay(bool isNew)
     {
+        if (isNew)
+        {
+            scene.Require(GateLock).Require<LockBase>().SetUnlockedToLock();
+        }
+
         foreach (var camera in SecurityCameras)
         {
             scene.Require(camera).Active = false;

@@ -14,7 +14,7 @@ public sealed class TutorialChapter(
 
     public override void StartChapter()
     {
-        day.InitializeDay();
+        day.InitializeDay(isNew: !ChapterData.QuestsData.Exists(static quest => quest.isDone));
         SetChapterMusic(ThemeClips.TutorialTheme);
         base.StartChapter();
     }
