@@ -162,6 +162,7 @@ def night(level):
     level.marker("SilverKeySpot", (-5.4, 31.4, F2 + 0.82))
     level.marker("GoldKeySpot", (6.55, 25.8, F2 + 0.92), 20)
     level.marker("ShockerSpot", (-4.2, 21.2, F3 + 0.98))
+    level.marker("ShockerBattery", (-4.55, 21.2, F3 + 0.98), 60)
     level.add(fit.padlock("BrownLock", "cocoa"), (-1.83, 30.28, F2 + 1.1), 90)
     level.add(fit.padlock("SilverLock", "steel", planks=True), (2.23, 21.02, F2 + 1.1), -90)
     level.add(fit.padlock("GoldLock", "gold", planks=True), (0.57, 21.58, F3 + 1.1), 90)

@@ -313,6 +313,7 @@ public static class Level1Places
     public const string SecurityCamera3Zone = nameof(SecurityCamera3Zone);
     public const string SecurityCamera4 = nameof(SecurityCamera4);
     public const string SecurityCamera4Zone = nameof(SecurityCamera4Zone);
+    public const string ShockerBattery = nameof(ShockerBattery);
     public const string ShockerSpot = nameof(ShockerSpot);
     public const string SilverDoor = nameof(SilverDoor);
     public const string SilverDoorWay = nameof(SilverDoorWay);

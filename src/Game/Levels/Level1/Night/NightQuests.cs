@@ -55,6 +55,9 @@ public sealed class GoldKeyQuest(SO_QuestConfig config, QuestInfrastructure infr
 public sealed class ElectroGunQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
     : TakeItemQuest(config, infrastructure, ItemType.Shocker)
 {
+    // What lies about in workshops is never charged.
+    protected override IEnumerable<InventoryItemSpawnData> Items => [.. base.Items, Lay(ItemType.Battery, "NightBattery", ShockerBattery)];
+
     protected override string Place => ShockerSpot;
 }
 
