@@ -12,6 +12,23 @@ public sealed class DoorTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Fact]
+    public void Whatever_looks_as_if_it_opens_does_by_hand()
+    {
+        _play.Do("start Level1Day mode=Ghost");
+        _play.Do("unlock");
+        _play.Do("try every Gate");
+        // More lies behind the bookcase.
+        _play.Do("give SecretRocket");
+        _play.Do("walk -6.2,3.6,-22.8 near=0.3");
+        _play.Do("look SecretStatue");
+        _play.Do("use");
+        _play.Do("wait 4");
+        _play.Do("try every Door but=BasementDoor");
+        // Other furniture stands too close to these.
+        _play.Do("try every Furniture but=KitchenCounter2DoorRight,BedroomWardrobeDoorLeft,BedroomWardrobeDoorRight,HomeWardrobeDoorLeft,HomeWardrobeDoorRight");
+    }
+
+    [Fact]
     public void The_neighbour_opens_the_doors_on_his_way_and_shuts_them_behind_him()
     {
         _play.Do("start Level1Day mode=Ghost");

@@ -32,7 +32,7 @@ internal static class HouseSteps
 
             play.Do("click AcceptCode");
         });
-        steps.Add("try every TAG", "Walks to everything with this tag, opens it and shuts it again.", TryEvery);
+        steps.Add("try every TAG but=NAMES", "Walks to everything with this tag, opens it and shuts it again.", TryEvery);
         steps.Expect("locked LOCK", "A lock holds.", (play, line) => Part<LockBase>(play, line.Words[2]).IsLocked ? null : "it is open");
         steps.Expect("unlocked LOCK", "A lock was opened.", (play, line) => Part<LockBase>(play, line.Words[2]).IsLocked ? "it is locked" : null);
         steps.Expect("open DOOR", "A door, drawer or lid stands open.", (play, line) => State(play, line) is var state && state == "open" ? null : $"it is {state}");
@@ -43,41 +43,65 @@ internal static class HouseSteps
 
     private static void TryEvery(Play play, Line line)
     {
-        var (walker, troubles) = (new Walker(play), new List<string>());
-        foreach (var door in play.Scene.Roots.SelectMany(o => o.GetAllBelow<DoorBase>()).Where(d => d.Object.Tag == line.Words[2]).ToArray())
+        var (troubles, others) = (new List<string>(), line.Option("but", "").Split(','));
+        var doors = play.Scene.Roots.SelectMany(o => o.GetAllBelow<DoorBase>()).Where(d => d.Object.Tag == line.Words[2]).ToArray();
+        foreach (var door in doors.Where(d => !others.Contains(d.Object.Name)))
         {
-            var was = door.IsOpened;
-            try
+            if (Try(play, door) is { } trouble)
             {
-                var middle = door.Object.Require<Collider>().WorldCenter;
-                walker.Walk(middle + (door.Object.Forward * (door is DoorRegular ? 1.6f : 1.1f)), 0.25f);
-                foreach (var opens in (bool[])[!was, was])
+                // Somebody who lives here may have been in the way.
+                play.Wait(8);
+                trouble = Try(play, door);
+                if (trouble is not null)
                 {
-                    for (var tries = 0; tries < 3 && door.IsOpened != opens; tries++)
-                    {
-                        // At its front first: what is higher may hide its middle. An open door before it is shut by that.
-                        var box = door.Object.Require<BoxCollider>();
-                        walker.Look(door.Object.ToWorldPoint(box.Center + new Vector3(0, 0, tries == 1 ? 0 : box.Size.Z / 2)));
-                        play.Wait(0.1f);
-                        play.Hands.Use();
-                        play.Wait(1.6f);
-                    }
-
-                    if (door.IsOpened != opens || door.IsProcessOpen)
-                    {
-                        throw new PlayException($"it doesn't {(opens ? "open" : "shut")}");
-                    }
+                    troubles.Add($"{door.Object.Name}: {trouble}");
                 }
-            }
-            catch (PlayException trouble)
-            {
-                troubles.Add($"{door.Object.Name}: {trouble.Message}");
             }
         }
 
         if (troubles.Count > 0)
         {
             throw new PlayException(string.Join("\n    ", troubles));
+        }
+    }
+
+    /// <summary>Opens it and shuts it again, or the other way round. Tells what went wrong.</summary>
+    private static string? Try(Play play, DoorBase door)
+    {
+        var (walker, box) = (new Walker(play), door.Object.Require<BoxCollider>());
+        var before = door.Object.ToWorldPoint(box.Center);
+        var ahead = door.Object.Forward;
+        try
+        {
+            walker.Walk(before + (ahead * (door is DoorRegular ? 1.6f : 1.1f)), door is DoorRegular ? 0.25f : 0.5f);
+            for (var times = 0; times < 2; times++)
+            {
+                var was = door.IsOpened;
+                for (var tries = 0; tries < 3 && door.IsOpened == was; tries++)
+                {
+                    if (tries == 2)
+                    {
+                        walker.Walk(before + ahead, 0.5f);
+                    }
+
+                    // At its front first: what is higher may hide its middle. An open door before it is shut by that.
+                    walker.Look(door.Object.ToWorldPoint(box.Center + new Vector3(0, 0, tries == 0 ? box.Size.Z / 2 : 0)));
+                    play.Wait(0.1f);
+                    play.Hands.Use();
+                    play.Wait(1.6f);
+                }
+
+                if (door.IsOpened == was || door.IsProcessOpen)
+                {
+                    return $"it doesn't {(was ? "shut" : "open")}";
+                }
+            }
+
+            return null;
+        }
+        catch (PlayException trouble)
+        {
+            return trouble.Message;
         }
     }
 
