@@ -18,10 +18,10 @@ public sealed class LockCode(int index, string description, SceneObject codeText
     private readonly Label _codeText = ScreenText("CODE", 62);
 
     /// <summary>The entry was wrong.</summary>
-    public event Action? onIncorrectCode;
+    public Signal onIncorrectCode { get; set; } = new();
 
     /// <summary>The entry was right, and the lock opens.</summary>
-    public event Action? OnCorrectCode;
+    public Signal OnCorrectCode { get; set; } = new();
 
     public IReadOnlyList<int> Code => _code;
 
@@ -51,14 +51,14 @@ public sealed class LockCode(int index, string description, SceneObject codeText
         {
             AudioSystem.PlaySound(Clips.CodeLockCorrectSound);
             AchievementEvent.Publish(AchievementKeys.CodeLockOpened, false);
-            OnCorrectCode?.Invoke();
+            OnCorrectCode.Invoke();
             Unlock();
             return;
         }
 
         Clear();
         AudioSystem.PlaySound(Clips.CodeLockIncorrectSound);
-        onIncorrectCode?.Invoke();
+        onIncorrectCode.Invoke();
     }
 
     protected override void OnCreate()

@@ -40,33 +40,25 @@ public sealed class PopupCodeLock : Contractor
         private static readonly Color Red = new(0.8f, 0, 0);
 
         private LockCode? _lock;
-        private IDisposable? _pause;
         private Routine? _reset;
         private Routine? _typing;
 
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(Type);
-            _pause ??= time.HoldGame();
+            UntilClosed(time.HoldGame());
             _lock = openData as LockCode ?? throw new ArgumentException("No asigned codelock to a codelock panel");
-            _lock.onIncorrectCode += ShowWrong;
-            _lock.OnCorrectCode += Close;
+            Hear(_lock.onIncorrectCode, ShowWrong);
+            Hear(_lock.OnCorrectCode, Close);
             _typing = scene.Run(HearKeys);
             SetDefaultDisplay();
         }
 
         public override void OnClose()
         {
-            _pause?.Dispose();
-            _pause = null;
             _typing?.Stop();
-            if (_lock is not null)
-            {
-                SetDefaultDisplay();
-                _lock.onIncorrectCode -= ShowWrong;
-                _lock.OnCorrectCode -= Close;
-                _lock = null;
-            }
+            SetDefaultDisplay();
+            _lock = null;
         }
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType btnType)
@@ -74,7 +66,6 @@ public sealed class PopupCodeLock : Contractor
             switch (btnType)
             {
                 case BtnType.Close:
-                    audioSystem.PlaySound(Clips.Button);
                     Close();
                     break;
                 case BtnType.Accept:
@@ -188,7 +179,7 @@ public sealed class PopupCodeLockView : Popup<PopupCodeLock>
         },
     };
 
-    private static BlockButton Block(Tone tone, Action clicked) => new() { Tone = tone, Width = 140, Height = 112, Clicked = clicked };
+    private static BlockButton Block(Tone tone, Action clicked) => new() { Tone = tone, Width = 140, Height = 112, IsSilent = true, Clicked = clicked };
 
     private Stack Row(params ReadOnlySpan<int> digits)
     {

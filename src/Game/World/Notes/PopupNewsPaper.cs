@@ -3,7 +3,6 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Services;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.World;
@@ -20,16 +19,15 @@ public sealed class PopupNewsPaper : Contractor
     public sealed class BtnClick : EventHub<BtnClick>;
 
     public sealed class Controller(
-        PopupNewsPaperView view, IWindowHandler windowHandler, IAudioSystem audioSystem, TimeManager time, DesignAnalytics analytics)
+        PopupNewsPaperView view, IWindowHandler windowHandler, TimeManager time, DesignAnalytics analytics)
         : Controller<PopupNewsPaperView>(view, windowHandler), BtnClick.ISubscribed
     {
-        private IDisposable? _pause;
         private Action? _onNewspaperClosed;
 
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(Type);
-            _pause ??= time.HoldGame();
+            UntilClosed(time.HoldGame());
             if (openData is Newspaper page)
             {
                 _onNewspaperClosed = page.OnClosed;
@@ -39,18 +37,12 @@ public sealed class PopupNewsPaper : Contractor
 
         public override void OnClose()
         {
-            _pause?.Dispose();
-            _pause = null;
             var closed = _onNewspaperClosed;
             _onNewspaperClosed = null;
             closed?.Invoke();
         }
 
-        void EventHub<BtnClick>.ISubscribed.OnEvent()
-        {
-            audioSystem.PlaySound(Clips.Button);
-            Close();
-        }
+        void EventHub<BtnClick>.ISubscribed.OnEvent() => Close();
     }
 }
 

@@ -3,7 +3,6 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
-using GoldenApples.Services;
 using GoldenApples.Ui;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;

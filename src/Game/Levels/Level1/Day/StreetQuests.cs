@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Controls;
-using GoldenApples.Hud;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
