@@ -61,6 +61,11 @@ public sealed class ShopView : Contractor.View<Shop>
         [
             new StoreRoom { Anchor = Anchor.Fill },
             _shelves,
+            new Panel
+            {
+                Anchor = Anchor.LeftEdge, Width = 26, Margin = new Edges(KeeperWidth - 2, 130, 0, CounterHeight - 10), Solid = false,
+                Style = new BoxStyle(Palette.Wood) { Below = Palette.WoodLow }, Over = new BoxStyle(Palette.Bark) { Border = 4 },
+            },
             _keeper,
             _bubble,
             new StoreCounter { Anchor = Anchor.BottomEdge, Height = CounterHeight },
@@ -103,6 +108,9 @@ public sealed class ShopView : Contractor.View<Shop>
             _tabs.Children.Add(tab);
         }
 
+        // So that even the last page can be turned to.
+        Infrastructure.Canvases.Refresh();
+        pages[^1].MinWidth = _shelves.Extent.X;
         _pages = new Pages<ShopPanel>(_shelves, pages, Palette.Apple);
     }
 
@@ -138,7 +146,7 @@ public sealed class ShopView : Contractor.View<Shop>
     /// <summary>Large things fill a shelf from floor to ceiling, small ones stand one above the other.</summary>
     private Stack Shelve(IEnumerable<ProductConcrete> products, ItemsConfig items)
     {
-        var row = new Stack { Along = Along.Right, Across = Across.Start, Gap = ShopItem.Gap };
+        var row = new Stack { Along = Along.Right, Across = Across.Start, Gap = ShopItem.Gap, Anchor = Anchor.TopLeft };
         Stack? column = null;
         foreach (var product in products)
         {

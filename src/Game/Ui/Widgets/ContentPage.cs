@@ -30,15 +30,16 @@ public class ContentPage<TPagesTypes> : Element
 public sealed class Pages<TPagesTypes>(ScrollView view, IReadOnlyList<ContentPage<TPagesTypes>> pages, Color highlight)
     where TPagesTypes : struct, Enum
 {
-    /// <summary>The page in which the share of the way lies that was scrolled.</summary>
+    /// <summary>The page at the view's left edge.</summary>
     public ContentPage<TPagesTypes> Current
     {
         get
         {
-            var left = Math.Clamp(view.Share.X, 0, 1) * pages.Sum(page => page.Extent.X);
+            var left = view.Position.X;
             foreach (var page in pages)
             {
-                if (left <= page.Extent.X)
+                // As soon as more than half of it is gone, the next one counts.
+                if (left < page.Extent.X / 2)
                 {
                     return page;
                 }
