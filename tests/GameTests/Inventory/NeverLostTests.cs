@@ -42,7 +42,7 @@ public sealed class NeverLostTests : IDisposable
         {
             done = Move(random);
             var now = Census();
-            Assert.True(owned.SequenceEqual(now), $"move {i}, {done}: there were {owned.Count} things, now {now.Count}");
+            Assert.True(owned.SequenceEqual(now), $"move {i}, {done}: gone is {string.Join(", ", owned.Except(now))}, new {string.Join(", ", now.Except(owned))}");
             Assert.True(Bodiless() is null, $"move {i}, {done}: nobody sees the {Bodiless()}");
             if (i % 500 == 499)
             {

@@ -179,7 +179,7 @@ public sealed class BackpackView : InventoryView<BackpackContractor>
                                     MakeGrid(InventoryType.Belt),
                                 },
                             },
-                            MakeCard(_move, _drop),
+                            MakeCard(380, _move, _drop),
                         },
                     },
                 },

@@ -148,7 +148,7 @@ public sealed class ChestView : InventoryView<ChestContractor>
                                     Heading("BELT_TITLE"), MakeGrid(InventoryType.Belt),
                                 },
                             },
-                            MakeCard(_move, _drop),
+                            MakeCard(300, _move, _drop),
                         },
                     },
                 },

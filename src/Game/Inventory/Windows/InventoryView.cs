@@ -139,7 +139,7 @@ public abstract class InventoryView<TContractor> : Popup<TContractor>, IInventor
         new BodyText { Term = term, Size = 30, Font = LoudText.Face, Color = Palette.BarkSoft, Align = TextAlign.Left };
 
     /// <summary>What tells about the chosen thing.</summary>
-    protected Element MakeCard(params ReadOnlySpan<Element> buttons)
+    protected Element MakeCard(float width, params ReadOnlySpan<Element> buttons)
     {
         var page = new Stack { Anchor = Anchor.Fill, Across = Across.Stretch, Gap = 12, Children = { _card } };
         foreach (var button in buttons)
@@ -147,7 +147,7 @@ public abstract class InventoryView<TContractor> : Popup<TContractor>, IInventor
             page.Children.Add(button);
         }
 
-        return new Panel { Width = 300, Padding = new Edges(22, 22), Style = new BoxStyle(Color.White.WithAlpha(0.6f)) { Radius = 26 }, Children = { page } };
+        return new Panel { Width = width, Padding = new Edges(22, 22), Style = new BoxStyle(Color.White.WithAlpha(0.6f)) { Radius = 26 }, Children = { page } };
     }
 
     private InventoryViewCell CreateInventoryCell(Coord coord)

@@ -7,9 +7,9 @@ namespace GoldenApples.Inventory;
 /// <summary>Tells about one thing: its picture, its name and what is to be said about it.</summary>
 public sealed class ItemCard : Stack
 {
-    private readonly Image _itemImg = new() { Width = 190, Height = 190, KeepsShape = true };
+    private readonly Image _itemImg = new() { Width = 130, Height = 130, KeepsShape = true };
     private readonly BodyText _title = new() { Size = 36, Font = new Font(Weight.Bold) };
-    private readonly BodyText _description = new() { Size = 27, Color = Palette.BarkSoft };
+    private readonly BodyText _description = new() { Size = 25, Color = Palette.BarkSoft };
 
     public ItemCard()
     {

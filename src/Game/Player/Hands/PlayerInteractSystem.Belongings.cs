@@ -10,6 +10,9 @@ public sealed partial class PlayerInteractSystem
     private const float HideSeconds = 0.2f;
     private const float StowSeconds = 0.3f;
 
+    private long _pileStep = -1;
+    private int _pile;
+
     /// <summary>Brings one of the player's things into his hands. What is in them goes back, or falls if it isn't his.</summary>
     public void TakeFromInventory(WorldItem item)
     {
@@ -77,11 +80,13 @@ public sealed partial class PlayerInteractSystem
     public void DropBeforeFeet(SceneObject thing)
     {
         var player = _playerController.Object;
-        // One beside the other, should he empty his pockets.
-        var aside = ((float)player.Runtime.Random.NextDouble() - 0.5f) * 0.9f;
+        // Who empties his pockets while the game waits makes a neat pile.
+        _pile = _pileStep == player.Runtime.Clock.StepCount ? _pile + 1 : 0;
+        _pileStep = player.Runtime.Clock.StepCount;
+        var (aside, above) = ((((_pile + 1) % 3) - 1) * 0.45f, 0.8f + (_pile / 3 * 0.35f));
         thing.SetParent(null);
         thing.Active = true;
-        thing.Place(player.Position + new Vector3(0, 1.1f, 0) + (player.Forward * 0.6f) + (player.Right * aside), player.Rotation);
+        thing.Place(player.Position + new Vector3(0, above, 0) + (player.Forward * 0.6f) + (player.Right * aside), player.Rotation);
         thing.Position += FindRoom(thing);
         thing.Get<WorldItem>()?.SetHome(player.Position);
         SetFree(thing);
