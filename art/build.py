@@ -6,6 +6,9 @@
     art/build.py -f Yard      even when nothing changed
     art/build.py -l           lists the targets
     art/build.py --light X    levels too whose ground or lamps changed: their light takes up to half an hour
+    art/build.py --light=-8,20,3.5,-2,25,7 X
+                              new light only between these two corners (more places after a /), if things were moved
+                              there, not changed: minutes
 
 A target is a script in one of the folders below that starts with a line such as
     # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
@@ -79,8 +82,9 @@ def main():
     words = [a for a in sys.argv[1:] if not a.startswith("-")]
     force, listing = "-f" in sys.argv, "-l" in sys.argv
     failed, dark = [], []
-    if "--light" in sys.argv:
-        os.environ["LIGHT"] = "1"
+    light = next((a for a in sys.argv if a.startswith("--light")), None)
+    if light:
+        os.environ["LIGHT"] = light.partition("=")[2] or "all"
     for script in sorted(s for f in FOLDERS for s in (ART / f).glob("*.py")):
         head = header(script)
         if "builds" not in head:

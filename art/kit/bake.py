@@ -4,6 +4,7 @@ One pass for sky and sun, one for how open each place is, and one for each lamp:
 choose between forty lamps leaves forty times the grain.
 """
 import time as clock
+from dataclasses import replace
 
 import bpy
 import numpy as np
@@ -11,19 +12,22 @@ import numpy as np
 from . import blend
 from .palette import colour
 
-REACH = 1.6            # a lamp is traced this many times its range
+REACH = 1.35           # a lamp is traced this many times its range
 TOUCH = 0.04           # metres within which one surface covers another
 
 
 class Baker:
-    def __init__(self, patches, uvs, size, samples):
+    def __init__(self, patches, uvs, size, samples, wanted):
         self.size, self.samples = size, samples
         solid = [i for i, p in enumerate(patches) if p.material != "Glass"]
-        self.patches, self.uvs = [patches[i] for i in solid], [uvs[i] for i in solid]
+        # polish takes nothing from the light that falls on a thing
+        dull = {"Gloss": "Paint", "Gold": "Paint"}
+        self.patches = [replace(patches[i], material=dull.get(patches[i].material, patches[i].material)) for i in solid]
+        self.uvs, self.wanted = [uvs[i] for i in solid], [wanted[i] for i in solid]
         self.scene = blend.empty_scene()
         self.image = bpy.data.images.new("Light", size, size, alpha=True, float_buffer=True)
         self.image.colorspace_settings.name = "Non-Color"
-        self.all = self._object("Level", self.patches, self.uvs)
+        self.all = self._objects(range(len(solid)))
         for m in bpy.data.materials:
             node = m.node_tree.nodes.new("ShaderNodeTexImage")
             node.image = self.image
@@ -31,17 +35,26 @@ class Baker:
         self.low = np.array([p.verts.min(0) for p in self.patches])
         self.high = np.array([p.verts.max(0) for p in self.patches])
 
-    def _object(self, name, patches, uvs):
-        o = bpy.data.objects.new(name, blend.make_mesh(name, patches, {"Light": uvs}))
-        self.scene.collection.objects.link(o)
-        return o
+    def _objects(self, pick):
+        """What throws shadows apart from thin things whose shadows would only be smudges, and what gets new light from what keeps its own."""
+        made = []
+        for casts, wanted in ((True, True), (False, True), (True, False), (False, False)):
+            some = [i for i in pick if self.patches[i].casts == casts and self.wanted[i] == wanted]
+            if some:
+                o = bpy.data.objects.new("Lit", blend.make_mesh("Lit", [self.patches[i] for i in some], {"Light": [self.uvs[i] for i in some]}))
+                self.scene.collection.objects.link(o)
+                o.visible_shadow = o.visible_diffuse = casts
+                o["wanted"] = wanted
+                made.append(o)
+        return made
 
-    def _run(self, target, samples, **kind):
+    def _run(self, objects, samples, **kind):
+        targets = [o for o in objects if o["wanted"]]
         self.scene.cycles.samples = samples
         self.image.pixels.foreach_set(np.zeros(self.size * self.size * 4, np.float32))
         for o in self.scene.objects:
-            o.select_set(o == target)
-        bpy.context.view_layer.objects.active = target
+            o.select_set(o in targets)
+        bpy.context.view_layer.objects.active = targets[0]
         bpy.ops.object.bake(margin=0, use_clear=False, **kind)
         px = np.empty(self.size * self.size * 4, np.float32)
         self.image.pixels.foreach_get(px)
@@ -52,7 +65,7 @@ class Baker:
         """How much of the near surroundings is free, 0..1."""
         blend.sky((0, 0, 0), 0)
         self.scene.world.light_settings.distance = distance
-        return self._run(self.all, max(32, self.samples // 2), type="AO")[0][..., :1]
+        return self._run(self.all, self.samples * 4 // 3, type="AO")[0][..., :1]
 
     def hidden(self):
         """How much of each texel lies inside other things or against them, where nobody sees it: 0..1."""
@@ -77,21 +90,24 @@ class Baker:
         t.links.new(both.outputs[0], out.inputs[0])
         m.cycles.sample_as_light = False
         blend.sky((0, 0, 0), 0)
-        slots, bounces = list(self.all.data.materials), self.scene.cycles.max_bounces
-        for i in range(len(slots)):
-            self.all.data.materials[i] = m
+        slots, bounces = [(o.data.materials, list(o.data.materials)) for o in self.all], self.scene.cycles.max_bounces
+        for materials, old in slots:
+            for i in range(len(old)):
+                materials[i] = m
         self.scene.cycles.max_bounces = 1
         share = self._run(self.all, max(32, self.samples // 2), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})[0][..., :1]
         self.scene.cycles.max_bounces = bounces
-        for i, old in enumerate(slots):
-            self.all.data.materials[i] = old
+        for materials, old in slots:
+            for i, one in enumerate(old):
+                materials[i] = one
         return np.clip(share, 0, 1)
 
     def sky(self, look):
         blend.sky(*look["sky"])
         c, power, rot, soft = look["sun"]
         sun = blend.add_light("SUN", rot=rot, power=power, colour=c, size=soft)
-        light, covered = self._run(self.all, self.samples, type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
+        # rooms live on what little finds its way through the windows
+        light, covered = self._run(self.all, self.samples * (2 if "gain" in look else 1), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
         bpy.data.objects.remove(sun)
         return light, covered
 
@@ -100,7 +116,7 @@ class Baker:
         e = marker.extras
         gap = np.maximum(np.maximum(self.low - at, at - self.high), 0)
         near = np.flatnonzero((gap ** 2).sum(1) < (e["range"] * REACH) ** 2)
-        if not len(near):
+        if not any(self.wanted[i] for i in near):
             return None
         blend.sky((0, 0, 0), 0)
         self.scene.cycles.sample_clamp_indirect = 0.6                # grain of small bright lamps in dark rooms
@@ -111,12 +127,16 @@ class Baker:
             o.rotation_euler = Matrix(rot.tolist()).to_euler()
         fade_out(o.data, e["range"] * REACH)
         # only what is near takes part: it is lit, and it casts the shadows
-        self.all.hide_render = True
-        target = self._object("Lit", [self.patches[i] for i in near], [self.uvs[i] for i in near])
-        light, _ = self._run(target, max(16, self.samples // 2), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
-        mesh = target.data
-        bpy.data.objects.remove(target); bpy.data.meshes.remove(mesh); bpy.data.objects.remove(o)
-        self.all.hide_render = False
+        for other in self.all:
+            other.hide_render = True
+        targets = self._objects(near)
+        light, _ = self._run(targets, max(16, self.samples // 3), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
+        for target in targets:
+            mesh = target.data
+            bpy.data.objects.remove(target); bpy.data.meshes.remove(mesh)
+        bpy.data.objects.remove(o)
+        for other in self.all:
+            other.hide_render = False
         self.scene.cycles.sample_clamp_indirect = 3
         return light
 
@@ -132,10 +152,10 @@ def fade_out(light, reach):
     t.links.new(fade.outputs[0], t.nodes["Emission"].inputs[1])
 
 
-def bake(patches, uvs, size, looks, lamps, samples):
-    """`looks` = {time: sky, sun and fill}. Returns {time: light}, openness, and how much of each texel is hidden."""
+def bake(patches, uvs, size, looks, lamps, samples, wanted):
+    """`looks` = {time: sky, sun and fill}; `wanted` tells which patches get new light. Returns {time: light}, openness, and how much of each texel is hidden."""
     start = clock.time()
-    b = Baker(patches, uvs, size, samples)
+    b = Baker(patches, uvs, size, samples, wanted)
     hidden = b.hidden()
     print(f"hidden {clock.time() - start:.0f} s", flush=True)
     open_, result, covered = b.openness(), {}, None

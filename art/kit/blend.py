@@ -85,7 +85,7 @@ def material(name):
     else:
         sh = t.nodes.new("ShaderNodeBsdfDiffuse")
         t.links.new(col.outputs[0], sh.inputs[0])
-        if name == "Glow":
+        if name in ("Glow", "Lamp"):
             path = t.nodes.new("ShaderNodeLightPath")
             em = t.nodes.new("ShaderNodeEmission"); em.inputs[1].default_value = 1.6
             t.links.new(col.outputs[0], em.inputs[0])

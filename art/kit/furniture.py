@@ -300,4 +300,4 @@ def stool(c="honey"):
 
 from .furniture_living import (armchair, ceiling_lamp, chest, coat_rack, curtains, fireplace, floor_lamp,  # noqa: E402,F401
                                gramophone, grandfather_clock, mirror, piano, picture, radio, rocking_chair, round_rug, rug,
-                               sofa, table_lamp, television, umbrella_stand, wall_clock, wall_lamp)
+                               portrait, sofa, table_lamp, television, umbrella_stand, wall_clock, wall_lamp)

@@ -84,10 +84,10 @@ def _light(s, name, at, reach, strength, tint="#ffc47a"):
 def _shade(s, at, r, h, c, lit, sides=12):
     """An open hat of cloth around a bulb."""
     x, y, z = at
-    s.lathe([(r, 0), (r * 0.62, h)], at, c, sides, material="Glow" if lit else "Paint")
-    s.lathe([(r * 0.6, h - 0.005), (r * 0.97, 0.005)], at, mix(c, "white", 0.5), sides, light=0.3, material="Glow" if lit else "Paint")
+    s.lathe([(r, 0), (r * 0.62, h)], at, c, sides, material="Lamp" if lit else "Paint")
+    s.lathe([(r * 0.6, h - 0.005), (r * 0.97, 0.005)], at, mix(c, "white", 0.5), sides, light=0.3, material="Lamp" if lit else "Paint")
     s.lathe([(r * 1.02, -0.012), (r * 1.02, 0.012)], at, darker(c, 0.25), sides, light=0.2)
-    return s.ball(r * 0.26, (x, y, z + h * 0.45), "lamp", 7, 5, material="Glow", light=0.2)
+    return s.ball(r * 0.26, (x, y, z + h * 0.45), "lamp", 7, 5, material="Lamp", light=0.2)
 
 
 def floor_lamp(name=None, shade="butter"):
@@ -108,7 +108,7 @@ def ceiling_lamp(name=None, drop=0.7, shade="tomato"):
     s = Shape().cylinder(0.07, 0.04, (0, 0, -0.04), "brass", 8, without="u").tube([(0, 0, -0.03), (0, 0, -drop)], 0.008, "ink", 4)
     s.lathe([(0.26, -drop - 0.16), (0.2, -drop - 0.06), (0.07, -drop + 0.02), (0.03, -drop + 0.06)], colour=shade, sides=14, smooth=True)
     s.lathe([(0.06, -drop + 0.01), (0.19, -drop - 0.065), (0.25, -drop - 0.155)], colour="cream", sides=14, light=0.3)
-    s.ball(0.075, (0, 0, -drop - 0.12), "lamp", 9, 6, material="Glow")
+    s.ball(0.075, (0, 0, -drop - 0.12), "lamp", 9, 6, material="Lamp")
     return _light(s, name, (0, 0, -drop - 0.26), 8, 3)
 
 
@@ -311,6 +311,15 @@ def curtains(w=1.6, h=2.0, c="wine"):
 
 
 MOTIFS = ("hills", "apple", "ship", "moon", "cat", "flowers", "fish", "house", "ancestor", "abstract")
+
+
+def portrait(n, h=0.8, frame="brass", columns=5, rows=2):
+    """One of the level's pictures, in a heavy frame. Hangs."""
+    w, x, y = h * 0.8, n % columns, n // columns
+    s = Shape().box((w + 0.12, 0.04, h + 0.12), (0, -0.02, -h / 2 - 0.06), frame, bevel=0.018).box((w + 0.03, 0.02, h + 0.03), (0, -0.036, -h / 2 - 0.015), darker(frame, 0.35), bevel=0.006)
+    s.polygon([(-w / 2, -0.048, -h / 2), (w / 2, -0.048, -h / 2), (w / 2, -0.048, h / 2), (-w / 2, -0.048, h / 2)], "white", "Picture")
+    s.patches[-1].picture = np.array([(x, y + 1), (x + 1, y + 1), (x + 1, y), (x, y)]) / (columns, rows)
+    return s
 
 
 def picture(w=0.7, h=0.5, seed=0, frame="brass"):

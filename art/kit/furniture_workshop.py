@@ -142,16 +142,16 @@ def sewing_table():
     return s.box((0.5, 0.3, 0.012), (-0.3, -0.05, 0.745), "rose", bevel=0, rot=8).collide((0.9, 0.46, 1.0))
 
 
-def telescope(c="brass"):
-    """Points up and to -y."""
+def telescope(c="brass", lift=0.0):
+    """Points up and to -y; one looks into it at a height of 0.92 m, or `lift` above."""
     s = Shape()
     for i in range(3):
         a = i * math.tau / 3 + math.pi / 2
-        s.tube([(0, 0, 1.05), (math.cos(a) * 0.42, math.sin(a) * 0.42, 0)], [0.03, 0.02], "cocoa", 6)
+        s.tube([(0, 0, 1.05 + lift), (math.cos(a) * 0.42, math.sin(a) * 0.42, 0)], [0.03, 0.02], "cocoa", 6)
     tube = Shape().lathe([(0, 0), (0.045, 0), (0.045, 0.1), (0.06, 0.12), (0.06, 0.5), (0.08, 0.52), (0.08, 1.0), (0.095, 1.0), (0.095, 1.08), (0.075, 1.08), (0.07, 1.0), (0, 1.0)], colour=c, sides=14,
                          colours=["ink", "ink", c, c, "navy", c, "navy", c, c, c, c, "sky"])
-    s.ball(0.07, (0, 0, 1.07), "iron", 8, 5).add(tube, (0, 0.4, 0.92), (58, 0, 0))
-    return s.collide((0.6, 0.6, 1.1)).collide((0.2, 1.0, 0.4), (0, -0.05, 1.25))
+    s.ball(0.07, (0, 0, 1.07 + lift), "iron", 8, 5).add(tube, (0, 0.4, 0.92 + lift), (58, 0, 0))
+    return s.collide((0.6, 0.6, 1.1)).collide((0.2, 1.0, 0.4), (0, -0.05, 1.25 + lift))
 
 
 def easel(seed=0):

@@ -7,12 +7,14 @@ import numpy as np
 MATERIALS = {
     "Paint": {},
     "Glow": {"emissiveFactor": [1, 1, 1]},
+    "Lamp": {"emissiveFactor": [1, 1, 1]},                    # glows by night
     "Gloss": {"pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.25}},
     "Gold": {"pbrMetallicRoughness": {"metallicFactor": 1, "roughnessFactor": 0.25}},
     "Glass": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.1}},
     "Water": {"alphaMode": "BLEND", "pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.1}},
     "Leaf": {},
     "Window": {"emissiveFactor": [1, 1, 1]},
+    "Picture": {"pbrMetallicRoughness": {"metallicFactor": 0, "baseColorTexture": {"index": 0}}},
 }
 
 
@@ -57,7 +59,9 @@ def merge(patches, uv1=None):
 
 
 class Glb:
-    def __init__(self):
+    def __init__(self, pictures=None):
+        """`pictures`: the .jpg file that patches of the material Picture show parts of."""
+        self.pictures = pictures
         self.bin = bytearray()
         self.json = {"asset": {"version": "2.0", "generator": "Golden Apples art kit"}, "scene": 0,
                      "extensionsUsed": ["KHR_mesh_quantization"], "extensionsRequired": ["KHR_mesh_quantization"],
@@ -87,6 +91,13 @@ class Glb:
     def _material(self, name):
         if name not in self.materials:
             m = {"name": name, "pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 0.9}, **MATERIALS[name]}
+            if name == "Picture":
+                while len(self.bin) % 4:
+                    self.bin.append(0)
+                file = self.pictures.read_bytes()
+                self.json["bufferViews"].append({"buffer": 0, "byteOffset": len(self.bin), "byteLength": len(file)})
+                self.bin += file
+                self.json |= {"images": [{"mimeType": "image/jpeg", "bufferView": len(self.json["bufferViews"]) - 1}], "textures": [{"source": 0}]}
             self.json["materials"].append(m)
             self.materials[name] = len(self.json["materials"]) - 1
         return self.materials[name]
@@ -104,6 +115,8 @@ class Glb:
             if uv is not None:
                 # the format wants TEXCOORD_0 wherever there is a TEXCOORD_1: both are the same data
                 attr["TEXCOORD_1"] = attr["TEXCOORD_0"] = self._accessor(uv.astype(np.uint16), "VEC2", 34962, True)
+            if material == "Picture":                             # their corners are nobody else's, and stay in order
+                attr["TEXCOORD_0"] = self._accessor(np.concatenate([patches[i].picture for i in pick]).astype(np.float32), "VEC2", 34962)
             small = len(pos) < 65535
             prims.append({"attributes": attr, "material": self._material(material),
                           "indices": self._accessor(idx.astype(np.uint16 if small else np.uint32), "SCALAR", 34963)})

@@ -13,9 +13,10 @@ from .shape import Shape, sharpen
 
 ROOT = Path(__file__).resolve().parents[2]
 
-# sky: colour, strength; sun: colour, strength, direction, softness; fill: bounced light in rooms, and outdoors
-DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.79, 0.53), 3.8, (56, 0, 42), 1.2),
-       "fill": ((0.80, 0.71, 0.58), (0.15, 0.15, 0.17))}
+# sky: colour, strength; sun: colour, strength, direction, softness; fill: light from everywhere in rooms, and outdoors;
+# gain: how much brighter eyes see what falls into a room
+DAY = {"sky": ((0.50, 0.68, 1.0), 0.62), "sun": ((1.0, 0.79, 0.53), 3.8, (56, 0, -42), 1.2),
+       "fill": ((0.50, 0.46, 0.42), (0.15, 0.15, 0.17)), "gain": (3.6, 3.25, 2.9)}
 NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42, 0, -38), 1.5),
          "fill": ((0.066, 0.074, 0.125), (0.014, 0.020, 0.042))}
 
@@ -24,9 +25,10 @@ FAR = 1000             # metres at which all but little things are still drawn
 
 
 class Level:
-    def __init__(self, name, cell=24, size=2048, density=7, day=DAY, night=NIGHT, fine=0.0, names=None):
+    def __init__(self, name, cell=24, size=2048, density=7, day=DAY, night=NIGHT, fine=0.0, names=None, pictures=None):
         self.name, self.cell, self.size, self.density = name, cell, size, density
         self.fine = fine                      # roundings finer than this become plain edges
+        self.pictures = pictures              # what hangs in its frames, one .jpg
         self.names = names                    # the C# file that tells the game's code what is marked here
         self.times = {"day": day, "night": night}
         self.shape = Shape()
@@ -90,7 +92,8 @@ class Level:
                 sys.exit(GROUND_IS_OLD)
             return self
         game, bake, owners = lightmap.pack(patches, self.size, self.density)
-        self.light = self._light(patches, bake, owners, fast)
+        places = [np.array(box.split(","), float) for box in os.environ.get("LIGHT", "").split("/") if "," in box]
+        self.light = self._light(patches, bake, owners, fast, places)
         lightmap.sew([*self.light.values()], patches, game)
         for time in self.times:
             lightmap.save_png(out / f"{self.name}.{time}.png", self.light[time])
@@ -140,7 +143,7 @@ class Level:
     def write_ground(self, path, uvs):
         """The model for light maps whose places are `uvs`."""
         patches = self.shape.patches
-        g = Glb()
+        g = Glb(self.pictures)
         for cell in sorted(set(self.cells)):
             reach = {i: self._reach(patches[i], cell) for i, c in enumerate(self.cells) if c == cell}
             for far in sorted(set(reach.values()), reverse=True):
@@ -154,40 +157,49 @@ class Level:
     def _reach(self, patch, cell):
         """Metres from which on a little thing would be a few pixels."""
         size = np.linalg.norm(np.ptp(patch.verts, axis=0))
-        if patch.material == "Glow" or size > 0.32:
+        if patch.material in ("Glow", "Lamp") or size > 0.32:
             return FAR
         return 15 if cell in self.labels or size < 0.13 else 32
 
-    def _light(self, patches, uvs, owners, fast):
-        samples = 24 if fast else 72
+    def _light(self, patches, uvs, owners, fast, places=()):
+        """Given places, as two corners each, only what lies there gets new light; sizes and order of all pieces must be as they were."""
+        wanted = [not places or any(np.all(p.verts.max(0) > b[:3]) and np.all(p.verts.min(0) < b[3:]) for b in places) for p in patches]
+        samples = 24 if fast else 48
         h = hashlib.sha256((Path(__file__).parent / "bake.py").read_bytes() + repr((samples, self.size, {k: v["sky"] + v["sun"] for k, v in self.times.items()})).encode())
         for p, u in zip(patches, uvs):
-            for a in (p.verts, p.colours, u):
+            for a in (p.verts, p.colours, u, p.casts):
                 h.update(np.ascontiguousarray(a, np.float32).tobytes())
         lamps = self.lamps()
         for m, at, rot in lamps:
             if m.extras.get("bake", 1):
                 h.update(repr((np.round(at, 3).tolist(), np.round(rot, 3).tolist(), sorted(m.extras.items()))).encode())
         cache = ROOT / "art/.cache" / f"{self.name}-{h.hexdigest()[:12]}.npz"
-        if cache.exists():
+        if cache.exists() and all(wanted):
             kept = np.load(cache)
             light, open_, seen = {t: kept[t].astype(np.float32) for t in self.times}, kept["open"].astype(np.float32), kept["seen"]
         else:
             from . import bake
-            light, open_, hidden = bake.bake(patches, uvs, self.size, self.times, lamps, samples)
+            light, open_, hidden = bake.bake(patches, uvs, self.size, self.times, lamps, samples, wanted)
             seen = lightmap.seen(hidden, owners)
-            light = {t: lightmap.smooth(l, seen, owners, rounds=3 if fast else 2) for t, l in light.items()}
+            inside = self._indoors(patches, owners)[..., None] > 0      # where little light comes in, there is more grain
+            light = {t: np.where(inside, lightmap.smooth(l, seen, owners, rounds=6), lightmap.smooth(l, seen, owners, rounds=3 if fast else 2)) for t, l in light.items()}
             open_ = lightmap.smooth(np.repeat(open_, 3, 2), seen, owners)[..., :1]
-            cache.parent.mkdir(exist_ok=True)
-            for old in cache.parent.glob(f"{self.name}-*.npz"):
-                old.unlink()
-            np.savez(cache, seen=seen, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
+            if all(wanted):
+                cache.parent.mkdir(exist_ok=True)
+                for old in cache.parent.glob(f"{self.name}-*.npz"):
+                    old.unlink()
+                np.savez(cache, seen=seen, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
         lightmap.revive([open_, *light.values()], seen, patches, owners)
         inside = self._indoors(patches, owners)[..., None]
         open_ = 0.12 + 0.88 * open_                            # nothing is pitch-black
         for time, l in light.items():
-            room, free = (np.array(c) for c in self.times[time]["fill"])
-            light[time] = l + open_ * (inside * room + (inside == 0) * free)
+            look = self.times[time]
+            room, free = (np.array(c) for c in look["fill"])
+            gain = 1 + (inside > 0) * (np.array(look.get("gain", 1)) - 1)
+            light[time] = l * gain + open_ * (inside * room + (inside == 0) * free)
+            if not all(wanted):
+                new = np.array([w for w, p in zip(wanted, patches) for _ in p.sizes] + [False])[owners]
+                light[time] = np.where(new[..., None], light[time], lightmap.load_png(ROOT / f"assets/models/levels/{self.name}.{time}.png"))
         return light
 
     def _indoors(self, patches, owners):

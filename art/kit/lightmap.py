@@ -131,27 +131,37 @@ def revive(layers, seen, patches, owners):
 
 
 def sew(layers, patches, uvs):
-    """Neighbouring pieces of ground get the same light where they meet."""
-    size, places, texels = layers[0].shape[0], [], []
+    """Neighbouring pieces of ground get the same light where they meet; a finer one follows the line of a coarser one."""
+    size, rims = layers[0].shape[0], []
     for p, u in zip(patches, uvs):
-        if len(p.sizes) > 1 or len(p.faces) < 400 or p.light < 1:
+        if not p.sewn:
             continue
         used = p.faces >= 0
         at = u[used] * size - 0.5
         fit = np.linalg.lstsq(np.column_stack([at, np.ones(len(at))]), p.verts[p.faces[used]], rcond=None)[0]
         (x0, y0), (x1, y1) = at.min(0).round().astype(int), at.max(0).round().astype(int)
-        x, y = (a.ravel() for a in np.meshgrid(np.arange(x0, x1 + 1), np.arange(y0, y1 + 1)))
-        rim = (x == x0) | (x == x1) | (y == y0) | (y == y1)
-        texels.append(np.column_stack([x[rim], y[rim]]))
-        places.append(np.column_stack([texels[-1], np.ones(rim.sum())]) @ fit[:, :2])
-    if texels:
-        (x, y), place = np.concatenate(texels).T, np.concatenate(places)
-        _, same = np.unique(np.round(place * 50), axis=0, return_inverse=True)
-        same = same.reshape(-1)
-        count = np.bincount(same)
-        for l in layers:
-            for c in range(l.shape[2]):
-                l[y, x, c] = (np.bincount(same, l[y, x, c]) / count)[same]
+        for x, y in ((np.arange(x0, x1 + 1), y0), (np.arange(x0, x1 + 1), y1), (x0, np.arange(y0, y1 + 1)), (x1, np.arange(y0, y1 + 1))):
+            x, y = np.broadcast_arrays(x, y)
+            place = np.column_stack([x, y, np.ones(len(x))]) @ fit[:, :2]
+            along = int(np.ptp(place[:, 1]) > np.ptp(place[:, 0]))
+            order = place[:, along].argsort()
+            rims.append((along, place[0, 1 - along], place[order, along], x[order], y[order], place[order]))
+    if not rims:
+        return
+    x, y, place = (np.concatenate([r[k] for r in rims]) for k in (3, 4, 5))
+    _, same = np.unique(np.round(place * 50), axis=0, return_inverse=True)
+    same = same.reshape(-1)
+    count = np.bincount(same)
+    for l in layers:
+        for c in range(l.shape[2]):
+            l[y, x, c] = (np.bincount(same, l[y, x, c]) / count)[same]
+    for along, line, at, x, y, _ in rims:
+        for along2, line2, at2, x2, y2, _ in rims:
+            inside = (at >= at2[0] - 0.01) & (at <= at2[-1] + 0.01)
+            if along == along2 and abs(line - line2) < 0.01 and np.diff(at2).mean() > np.diff(at).mean() * 1.05 and inside.sum() > 1:
+                for l in layers:
+                    for c in range(l.shape[2]):
+                        l[y[inside], x[inside], c] = np.interp(at[inside], at2, l[y2, x2, c])
 
 
 def save_png(path, light):
@@ -159,3 +169,8 @@ def save_png(path, light):
     from PIL import Image
     t = np.sqrt(np.clip(light, 0, 4) / 4)
     Image.fromarray(np.round(t * 255).astype(np.uint8)).save(path, optimize=True)
+
+
+def load_png(path):
+    from PIL import Image
+    return (np.asarray(Image.open(path).convert("RGB"), np.float32) / 255) ** 2 * 4

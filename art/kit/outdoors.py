@@ -4,6 +4,7 @@ import math
 import numpy as np
 
 from .palette import darker, mix
+from .plants import hanging_apple
 from .shape import Patch, Shape
 
 
@@ -66,14 +67,15 @@ def tree(height=5.0, crown="leaf", trunk="cocoa", seed=0, fruit=None, spread=1.0
     for i in range(5):
         a = i * math.tau / 5 + rng.uniform(-0.3, 0.3)
         c = top + (math.cos(a) * big * 0.95, math.sin(a) * big * 0.95, rng.uniform(-0.5, 0.15) * big)
-        s.ball(big * rng.uniform(0.6, 0.8), c, mix(crown, "meadow", rng.uniform(0, 0.5)), sides=10, rings=6, squash=0.85, lumps=0.15,
+        round_ = big * rng.uniform(0.6, 0.8)
+        s.ball(round_, c, mix(crown, "meadow", rng.uniform(0, 0.5)), sides=10, rings=6, squash=0.85, lumps=0.15,
                seed=seed * 7 + i, material="Leaf", low=low)
         if i < 2:
             s.tube([path[2], (np.array(path[2]) + c) / 2 + (0, 0, 0.1), c], [r * 0.6, r * 0.45, r * 0.3], trunk, sides=5)
         if fruit:
             for k in range(2):
-                b = a + k * 0.5
-                s.ball(0.085, c + np.array([math.cos(b) * big * 0.66, math.sin(b) * big * 0.66, -0.2 * big - k * 0.1]), fruit, sides=7, rings=5)
+                b = a + k * 0.7 - 0.2
+                hanging_apple(s, c + np.array([math.cos(b) * 0.88, math.sin(b) * 0.88, -0.38 - 0.12 * k]) * round_, 0.1, fruit, b * 50)
     s.collide((r * 2.4, r * 2.4, h), (lean[0] * 0.3, lean[1] * 0.3, h / 2))
     return s
 
@@ -150,7 +152,7 @@ def street_lamp(name, height=4.2):
     s.tube([(0, 0, 0.3), (0.03, 0, height * 0.5), (0, 0, height * 0.85), (0.12, 0, height * 0.96), (0.42, 0, height), (0.7, 0, height * 0.965)],
            [0.07, 0.06, 0.055, 0.05, 0.045, 0.04], "iron", sides=7)
     s.lathe([(0.3, 0), (0.26, 0.1), (0.07, 0.2), (0, 0.22)], (0.72, 0, height * 0.92), "pine", sides=10)
-    s.ball(0.16, (0.72, 0, height * 0.91), "lamp", sides=10, rings=6, material="Glow")
+    s.ball(0.16, (0.72, 0, height * 0.91), "lamp", sides=10, rings=6, material="Lamp")
     s.collide((0.3, 0.3, height * 0.9))
     s.marker(name, (0.72, 0, height * 0.86), lamp="point", color="#ffc56b", range=11, intensity=7.0, when="night")
     return s
@@ -240,5 +242,5 @@ def ground(x0, y0, x1, y1, step, height, paint, light=1.0):
     f = np.stack([i, i + 1, i + nx + 2, i + nx + 1], -1).reshape(-1, 4)
     uv = np.stack([(x - x0) / (x1 - x0), (y - y0) / (y1 - y0)], 1)
     s = Shape()
-    s.patches.append(Patch(np.stack([x, y, z], 1), n, paint(x, y), f, np.zeros(len(f), int), uv[f], np.array([[x1 - x0, y1 - y0]], float), light=light))
+    s.patches.append(Patch(np.stack([x, y, z], 1), n, paint(x, y), f, np.zeros(len(f), int), uv[f], np.array([[x1 - x0, y1 - y0]], float), light=light, sewn=light >= 0.5))
     return s

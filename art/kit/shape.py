@@ -37,6 +37,9 @@ class Patch:
     material: str = "Paint"
     light: float = 1.0           # light-map texels, relative to the level's density
     alpha: float = 1.0
+    casts: bool = True           # throws a shadow
+    sewn: bool = False           # a piece of ground that has neighbours
+    picture: np.ndarray = None   # (n, 2) places in the level's pictures
 
     def moved(self, r, at, s):
         v = self.verts * s @ r.T + at
@@ -44,8 +47,7 @@ class Patch:
         if np.ndim(s):
             n = n / s
             n = n / np.maximum(np.linalg.norm(n, axis=1, keepdims=True), 1e-9)
-        return Patch(v, n @ r.T, self.colours, self.faces, self.charts, self.uvs,
-                     self.sizes * (np.mean(s) if np.ndim(s) else s), self.material, self.light, self.alpha)
+        return replace(self, verts=v, normals=n @ r.T, sizes=self.sizes * (np.mean(s) if np.ndim(s) else s))
 
 
 @dataclass

@@ -109,26 +109,89 @@ class Tiles(Plain):
 
 
 class Wallpaper(Plain):
-    """Stripes above a rail and a panelled lower part."""
+    """Stripes, hardly darker than what is between them."""
 
-    RAIL = 0.05
-
-    def __init__(self, c, stripe=None, low=None, width=0.35, low_height=0.95):
-        self.c = colour(c)
+    def __init__(self, c, stripe=None, width=0.16, every=0.5):
+        super().__init__(c)
         self.stripe = colour(stripe) if stripe else mix(c, "white", 0.12)
-        self.low = colour(low) if low else None
-        self.width, self.low_height = width, low_height
+        self.width, self.every = width, every
 
     def cuts(self, w, h):
-        return [i * self.width for i in range(1, int(w / self.width) + 1)], [self.low_height - self.RAIL, self.low_height] if self.low else []
+        return [v for i in range(int(w / self.every) + 1) for v in (i * self.every, i * self.every + self.width)], []
 
     def at(self, x, y):
-        odd = math.floor(x / self.width + 1e-6) % 2
-        if self.low and y < self.low_height - self.RAIL:
-            return _tone(self.low, 0.05 * odd)
-        if self.low and y < self.low_height:
-            return mix(self.low, "white", 0.2)
-        return self.stripe if odd else self.c
+        return self.stripe if x % self.every < self.width - 1e-6 else self.c
+
+
+class Motifs:
+    """Little figures in staggered rows: what a paper is printed with."""
+
+    def __init__(self, kind, colours, step=0.6, size=0.07, seed=0):
+        self.figure, self.colours = FIGURES[kind], [colour(c) for c in ([colours] if isinstance(colours, str) or not isinstance(colours[0], (str, tuple)) else colours)]
+        self.step, self.size, self.seed = step, size, seed
+
+    def place(self, w, low, h):
+        """(x, y, size, turn, colour) of each."""
+        rows, columns = max(1, round((h - low) / (self.step * 0.8))), max(1, round(w / self.step))
+        for r in range(rows):
+            for c in range(columns):
+                x, y = (c + 0.25 + 0.5 * (r % 2)) * w / columns, low + (r + 0.5) * (h - low) / rows
+                k = _noise(r, c, self.seed)
+                yield x, y, self.size * (1 + 0.18 * k), 0.25 * k, self.colours[(r * 2 + c) % len(self.colours)]
+
+
+def _star():
+    r = [1.0, 0.45] * 5
+    p = [(-q * math.sin(i * math.pi / 5), q * math.cos(i * math.pi / 5)) for i, q in enumerate(r)]
+    return [[(0, 0), p[i - 1], p[i], p[(i + 1) % 10]] for i in range(0, 10, 2)]
+
+
+def _disc(x=0.0, y=0.0, r=1.0):
+    p = [(x + r * math.cos(i * math.pi / 4), y + r * math.sin(i * math.pi / 4)) for i in range(8)]
+    return [[p[0], p[1], p[2], p[3]], [p[0], p[3], p[4], p[7]], [p[4], p[5], p[6], p[7]]]
+
+
+def _moon():
+    outer = [(math.cos(a), math.sin(a)) for a in np.linspace(0.9, 2 * math.pi - 0.9, 6)]
+    inner = [(0.62 + 0.78 * math.cos(a) - 0.32, 0.78 * math.sin(a)) for a in np.linspace(1.55, 2 * math.pi - 1.55, 6)]
+    return [[inner[i], outer[i], outer[i + 1], inner[i + 1]] for i in range(5)]
+
+
+def _leaf(a, r=1.0):
+    c, s = math.cos(a), math.sin(a)
+    return [(x * c - y * s, x * s + y * c) for x, y in ((0.12, 0), (0.55 * r, -0.26), (r, 0), (0.55 * r, 0.26))]
+
+
+FIGURES = {
+    "star": _star(), "dot": _disc(), "moon": _moon(),
+    "cloud": [*_disc(-0.8, 0, 0.55), *_disc(0, 0.2, 0.8), *_disc(0.85, 0, 0.6)],
+    "flower": [_leaf(i * math.tau / 5) for i in range(5)],
+    "twig": [_leaf(math.pi / 2), _leaf(0.5, 0.8), _leaf(math.pi - 0.5, 0.8)],
+    "diamond": [[(0, -1), (0.6, 0), (0, 1), (-0.6, 0)]],
+}
+
+
+class Wall(Plain):
+    """A wall in two parts with a rail between them; the upper one may be printed."""
+
+    def __init__(self, upper, low=None, height=0.95, rail="white", motifs=None):
+        self.upper = upper if isinstance(upper, Plain) else Plain(upper)
+        self.low = low if low is None or isinstance(low, Plain) else Plain(low)
+        self.height, self.rail, self.motifs = height if low else 0, colour(rail), motifs
+        self.c = self.upper.at(0, 0)
+
+    def cuts(self, w, h):
+        x, y = self.upper.cuts(w, h - self.height)
+        y = [v + self.height for v in y]
+        if self.low:
+            x2, y2 = self.low.cuts(w, self.height)
+            x, y = [*x, *x2], [*y, *(v for v in y2 if v < self.height - 0.05), self.height - 0.05, self.height]
+        return x, y
+
+    def at(self, x, y):
+        if y > self.height:
+            return self.upper.at(x, y - self.height)
+        return self.rail if y > self.height - 0.05 else self.low.at(x, y)
 
 
 def panel(shape, origin, across, up, w, h, look, holes=(), light=1.0, material="Paint", offset=(0, 0)):
@@ -163,7 +226,27 @@ def panel(shape, origin, across, up, w, h, look, holes=(), light=1.0, material="
     m = len(q)
     shape.patches.append(Patch(v.reshape(-1, 3), np.tile(n, (m * 4, 1)), np.repeat(np.array(cols), 4, 0),
                                np.arange(m * 4).reshape(m, 4), np.zeros(m, int), corner / (w, h), np.array([[w, h]], float), material, light))
+    if getattr(look, "motifs", None):
+        _print(shape, look.motifs, origin + 0.004 * n, across, up, w, look.height, h, holes)
     return shape
+
+
+def _print(shape, motifs, origin, across, up, w, low, h, holes):
+    """Figures just before a wall, all in one piece."""
+    flat, cols = [], []
+    for x, y, size, turn, c in motifs.place(w, low, h):
+        reach = size * 1.5 + 0.1
+        if x < reach or x > w - reach or any(a - reach < x < e + reach and b - reach < y < d + reach for a, b, e, d in holes):
+            continue
+        r = np.array([[math.cos(turn), -math.sin(turn)], [math.sin(turn), math.cos(turn)]]) * size
+        for q in motifs.figure:
+            flat.append(np.array(q) @ r.T + (x, y)); cols.append(c)
+    if not flat:
+        return
+    p, m = np.array(flat), len(flat)
+    v = origin + p[..., :1] * across + p[..., 1:] * up
+    shape.patches.append(Patch(v.reshape(-1, 3), np.tile(np.cross(across, up), (m * 4, 1)), np.repeat(np.array(cols), 4, 0), np.arange(m * 4).reshape(m, 4),
+                               np.zeros(m, int), p / (w, h), np.array([[w, h]], float), light=0.8, casts=False))
 
 
 def _sorted(values, end):

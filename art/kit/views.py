@@ -17,7 +17,7 @@ def _material(name, light, time):
     em = t.nodes.new("ShaderNodeEmission")
     out = t.nodes.new("ShaderNodeOutputMaterial")
     result = em.outputs[0]
-    if name == "Glow" or (name == "Window" and time == "night"):
+    if name == "Glow" or (name in ("Window", "Lamp") and time == "night"):
         t.links.new(col.outputs[0], em.inputs[0]); em.inputs[1].default_value = 1.3
     else:
         mul = t.nodes.new("ShaderNodeMixRGB"); mul.blend_type = "MULTIPLY"; mul.inputs[0].default_value = 1

@@ -3,13 +3,14 @@
 """Level1: the town, the player's home, the neighbour's house and garden."""
 import os
 import sys
+from pathlib import Path
 
 sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.path.dirname(os.path.abspath(__file__)))]
 from kit.level import Level  # noqa: E402
 from town import dressing, garden, house, story, street  # noqa: E402
 
-level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=7, fine=0.0155,
-              names="Levels/Level1/Level1Places.cs")
+level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=9, fine=0.0155,
+              names="Levels/Level1/Level1Places.cs", pictures=Path(__file__).parent / "town/portraits.jpg")
 street.build(level)
 garden.build(level)
 cells, rooms = house.cells()

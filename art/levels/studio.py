@@ -41,7 +41,7 @@ def stand(i, s):
 
 
 # A living room that is worth a burglary.
-den = room(Planks("oak"), Wallpaper("teal", mix("teal", "white", 0.18)))
+den = room(Planks("oak"), Wallpaper("teal", mix("teal", "white", 0.18), 0.35, 0.7))
 den.add(liv.round_rug(1.25, "wine", "butter"), (0, -0.3, 0.0))
 den.add(liv.armchair("coral"), (0, 0.75, 0), 0)
 den.add(fur.bookcase(1.2, 2.0, "cocoa", 3), (-1.95, 1.5, 0))
@@ -51,7 +51,7 @@ den.add(plants.pot_plant("monstera", "sun", 2), (2.25, 1.3, 0))
 stand(0, den)
 
 # The bank: marble for those who don't look closely.
-bank = room(Tiles("cream", "sand"), Wallpaper("wine", mix("wine", "tomato", 0.35)))
+bank = room(Tiles("cream", "sand"), Wallpaper("wine", mix("wine", "tomato", 0.35), 0.35, 0.7))
 for x in (-2.35, 2.35):
     bank.cylinder(0.3, 0.2, (x, 1.2, 0), "white", 14, 0.03).cylinder(0.21, 2.5, (x, 1.2, 0.2), "cream", 14, top=0.18).cylinder(0.3, 0.2, (x, 1.2, 2.7), "white", 14, 0.03)
 bank.box((4.2, 0.12, 0.5), (0, 1.5, 2.45), "walnut", bevel=0.04).ball(0.24, (0, 1.4, 2.7), "gold", 14, 9)

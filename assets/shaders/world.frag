@@ -60,6 +60,9 @@ void main() {
 #if defined(GLOW)
     color *= 1.6;
     bloom = 0.8;
+#elif defined(LAMP)
+    color = mix(color * lit, color * 1.6, night.x);
+    bloom = 0.8 * night.x;
 #elif defined(WINDOW)
     color = mix(color * lit, vec3(1.9, 1.15, 0.42) * (0.55 + 0.45 * color), night.x);
     bloom = 0.55 * night.x;

@@ -1,5 +1,5 @@
 #version 330
-// Switches: BAKED fixed ground with a light map, SHADOW on it, SKIN bones, STYLE a changed look; LEAF, WATER, GLASS, GLOW, WINDOW, GLOSS, GOLD.
+// Switches: BAKED fixed ground with a light map, SHADOW on it, SKIN bones, STYLE a changed look; LEAF, WATER, GLASS, GLOW, LAMP, WINDOW, GLOSS, GOLD.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 color;

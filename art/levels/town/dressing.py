@@ -1,9 +1,14 @@
 """Furniture: what each room tells about the man who lives there."""
-from kit import Shape, mix, vehicles
+import math
+
+import numpy as np
+
+from kit import Shape, mix, props_items as items, vehicles
 
 from . import fittings as fit, plan
 from .dresser import Dresser, T
 from .plan import ATTIC, DECK, FLOORS
+from .street import awning
 
 
 def living(level):
@@ -19,7 +24,7 @@ def living(level):
     r.wall("s", -6.6, T.nightstand())
     r.wall("s", -2.7, T.table(0.9, 0.5))
     r.wall("s", -2.7, T.gramophone(), 0.77, gap=0.1)
-    r.floor(-3.52, 23.4, T.picture(0.9, 0.65, 8), -90, 2.45)
+    r.floor(-3.52, 23.4, T.portrait(5, 0.9), -90, 2.45)
     r.wall("n", -5.05, T.picture(0.55, 0.7, 4), 2.2)
     r.wall("w", 25.1, T.picture(0.5, 0.4, 2), 2.0)
     r.floor(-5.55, 23.7, T.radio(), 70, 0.41)
@@ -51,7 +56,7 @@ def kitchen(level):
     r.wall("n", -7.2, T.pot_plant("tulips", "tomato", 1), 0.0)
     r.floor(-4.9, 30.0, T.pot_plant("tulips", "white", 3), 0, 0.77)
     r.wall("s", -2.7, T.broom())
-    r.wall("e", 31.65, T.bin("teal"))
+    r.wall("e", 29.25, T.bin("teal"))
 
 
 def hall(level):
@@ -61,7 +66,7 @@ def hall(level):
     r.wall("w", 21.2, T.umbrella_stand())
     r.wall("w", 23.4, T.drawers(None, 1.0, 3, "walnut"))
     r.wall("w", 23.4, T.mirror(1.0), 0.98)
-    r.wall("w", 28.0, T.picture(0.8, 0.6, 8), 2.1)
+    r.wall("w", 28.0, T.portrait(0, 0.8), 2.1)
     r.wall("w", 32.1, T.bookcase(0.9, 1.9, "oak", 3))
     r.wall("e", 32.4, T.chest())
     r.wall("n", -1.2, T.grandfather_clock("cocoa"))
@@ -141,13 +146,13 @@ def bedroom(level):
     r.wall("w", 20.9, T.nightstand("BedroomStand"))
     r.floor(-6.9, 22.4, T.bed(1.6, "tomato", "walnut"), 90)
     r.wall("w", 20.9, T.table_lamp("BedroomLamp"), 0.57, gap=0.12)
-    r.wall("n", -3.0, T.wardrobe("BedroomWardrobe", 1.4, "walnut"))
-    r.wall("n", -4.6, T.picture(0.7, 0.5, 8), 2.1)
+    r.floor(-3.86, 23.4, T.wardrobe("BedroomWardrobe", 1.4, "walnut"), -90)      # its back to the chimney
+    r.wall("n", -4.6, T.portrait(6, 0.7), 2.1)
     r.wall("s", -4.0, T.stool("cocoa"))
     r.wall("e", 24.55, T.coat_rack())
     r.wall("n", -7.5, T.pot_plant("cactus", "tomato", 1))
     r.wall("w", 23.95, T.pot_plant("snake", "plum", 3))
-    r.wall("e", 22.05, T.picture(0.5, 0.7, 8), 2.1)
+    r.wall("e", 22.05, T.portrait(8, 0.7), 2.1)
 
 
 def secret(level):
@@ -176,7 +181,7 @@ def study(level):
     r.wall("s", -3.4, T.grandfather_clock())
     r.wall("w", 29.3, T.armchair("wine"), turn=-15)
     r.wall("n", -3.0, T.piano())
-    r.wall("e", 32.2, T.picture(0.6, 0.8, 8), 2.2)
+    r.wall("e", 32.2, T.portrait(2, 0.8), 2.2)
     r.wall("n", -7.4, T.pot_plant("palm", "brick", 5))
     r.wall("w", 32.3, T.trophy_case())
     r.wall("e", 29.2, T.birdcage())
@@ -186,7 +191,7 @@ def landing(level):
     r = Dresser(level, "Landing", "FurnitureSecond")
     r.floor(-0.8, 25, T.rug(1.3, 4.2, "wine", "gold"))
     r.wall("w", 23.3, T.bookcase(1.2, 1.5, "oak", 8))
-    r.wall("w", 25.2, T.picture(0.7, 0.9, 8), 2.2)
+    r.wall("w", 25.2, T.portrait(7, 0.9), 2.2)
     r.wall("w", 26.6, T.picture(0.55, 0.45, 0), 2.0)
     r.wall("w", 28.2, T.drawers("LandingDrawers", 1.1, 3, "honey"))
     r.wall("w", 28.2, T.wall_lamp("LandingLamp"), 1.95)
@@ -260,7 +265,7 @@ def gallery(level):
     r = Dresser(level, "Gallery", "FurnitureThird")
     r.floor(3.6, 24.8, T.rug(1.5, 5, "walnut", "gold"))
     for i, y in enumerate((21.0, 22.7, 24.4, 26.1, 27.8)):
-        r.wall("e", y, T.picture(0.8, 1.05 - 0.1 * (i % 2), (8, 0, 8, 9, 3)[i]), 2.25 - 0.06 * (i % 3))
+        r.wall("e", y, T.portrait((6, 3, 1, 2, 4)[i], 1.1 - 0.1 * (i % 2), "gold"), 2.25 - 0.06 * (i % 3))
     r.wall("e", 25.2, T.chest("GalleryChest"))
     r.wall("e", 31.6, T.sofa(1.7, "wine"))
     r.wall("n", 1.1, T.bookcase(1.0, 2.0, "cocoa", 14))
@@ -275,7 +280,7 @@ def gallery(level):
 def observatory(level):
     r = Dresser(level, "Observatory", "FurnitureThird")
     r.floor(-2.3, 30.0, T.round_rug(1.5, "navy", "sun"))
-    r.floor(-2.3, 31.4, T.telescope(), 180)
+    r.floor(-2.3, 31.4, T.telescope(lift=0.58), 180)
     r.wall("w", 28.0, T.desk("ObservatoryDesk", "navy"))
     r.wall("s", -3.6, T.bookcase(1.4, 2.2, "navy", 15))
     r.wall("s", -1.9, T.bookcase(1.2, 1.6, "navy", 16))
@@ -322,8 +327,8 @@ def home(level):
     r.wall("s", -4.4, T.television())
     r.wall("s", -2.6, T.bookcase(1.1, 1.9, "honey", 2))
     r.wall("s", -6.4, T.wardrobe("HomeWardrobe", 1.0, "honey"))
-    r.floor(-4.9, -17.1, T.round_table(0.55), 0)
-    r.floor(-4.2, -16.5, T.chair("honey", "sun"), -50)
+    r.floor(-4.2, -16.6, T.round_table(0.55), 0)
+    r.floor(-3.5, -16.0, T.chair("honey", "sun"), -50)
     r.wall("w", -14.2, T.drawers("HomeDrawers", 1.0, 3, "white"))
     r.wall("w", -14.2, T.picture(0.6, 0.45, 0), 1.9)
     r.wall("e", -13.7, T.coat_rack())
@@ -353,6 +358,41 @@ def home(level):
     level.add(T.deck_chair("sea"), (-2.9, -11.6, 0.3), 200, cell="PlayerHome")
 
 
+def den():
+    """Somebody's camp on the roof: what one finds after the climb."""
+    s = Shape()
+    s.add(T.rug(2.9, 2.3, "teal", "butter"), (0, 0, 0.012))
+    for x in (-1.6, 1.6):
+        for y, h in ((-1.3, 1.95), (1.3, 2.35)):
+            s.box((0.08, 0.08, h), (x, y, 0), "driftwood", bevel=0.01).collide((0.1, 0.1, h), (x, y, h / 2))
+    s.add(awning(3.5, 2.9, 1.95, 2.35, 7))
+    for c, x, y, a in (("tomato", -0.85, 0.55, 10), ("sun", -0.95, -0.35, 50), ("sea", 0.9, -0.5, -15), ("plum", 0.2, 0.85, 80)):
+        s.box((0.52, 0.52, 0.16), (x, y, 0.02), c, bevel=0.07, rot=(0, 0, a))
+    s.add(T.fruit_crate("apple"), (1.15, 0.75, 0.0), 20).add(T.radio(), (-0.05, 0.12, 0.32), 170)
+    s.box((0.9, 0.55, 0.3), (0, 0, 0.02), "honey", bevel=0.02).collide((0.9, 0.55, 0.32), (0, 0, 0.16))
+    for x, y, c in ((0.28, -0.12, "tomato"), (0.33, 0.14, "sky")):
+        s.add(items.cup(c), (x, y, 0.32), x * 400)
+    for i in range(4):                          # comics
+        s.box((0.24, 0.33, 0.012), (-0.3, -0.05, 0.32 + i * 0.013), ("sun", "sea", "coral", "apple")[i], bevel=0, rot=(0, 0, i * 17 - 20), without="d", light=0.3)
+    s.add(T.chest("RoofChest", "wine"), (0.95, -1.05, 0), 195)
+    for i, (x, y) in enumerate(((0.78, -1.02), (1.0, -1.1), (1.13, -0.98))):
+        s.add(items.apple("gold", "sun", 10, "Gold"), (x, y, 0.08), i * 90, 1.3)
+    line = [(-1.6, -1.34, 1.9), (-0.8, -1.4, 1.74), (0, -1.42, 1.7), (0.8, -1.4, 1.74), (1.6, -1.34, 1.9)]
+    s.tube(line, 0.008, "ink", 3, light=0.2)
+    for i in range(9):
+        t = i / 2
+        a, b = line[min(int(t), 3)], line[min(int(t), 3) + 1]
+        k = t - min(int(t), 3)
+        s.ball(0.045, tuple(p + (q - p) * k - (0.05 if j == 2 else 0) for j, (p, q) in enumerate(zip(a, b))), ("tomato", "sun", "sea", "apple", "coral")[i % 5], 7, 5, material="Lamp", light=0.3)
+    s.marker("RoofDenLight", (0, -0.9, 1.55), lamp="point", color="#ffb060", range=6, intensity=2.0, soft=0.25, when="night")
+    # a flag that can be seen from the street
+    s.tube([(-1.9, 1.5, 0), (-1.9, 1.5, 3.3)], 0.03, "driftwood", 6)
+    for side in (1, -1):
+        s.polygon([(-1.87, 1.5 - 0.002 * side, 2.55), (-0.9, 1.5 - 0.002 * side, 2.75), (-0.95, 1.5 - 0.002 * side, 3.1), (-1.87, 1.5 - 0.002 * side, 3.2)][::side], "tomato")
+        s.polygon([(-1.5 + 0.15 * math.cos(t), 1.5 - 0.006 * side, 2.9 + 0.15 * math.sin(t)) for t in np.linspace(0, math.tau, 9)[:-1]][::side], "gold")
+    return s
+
+
 def outside(level):
     """Porch, balcony, back door, and the roof where he sits at night."""
     def put(x, y, z, thing, turn=0):
@@ -375,10 +415,11 @@ def outside(level):
     put(-2.6, 31.9, DECK, T.pot_plant("palm", "butter", 2))
     put(-2.5, 21.2, DECK, T.pot_plant("cactus", "teal", 4))
     put(2.2, 21.6, DECK, T.barrel_stove(), 0)
+    level.add(den(), (0.9, 25.9, DECK), cell="Den")
     b = Shape().box((1.9, 1.1, 0.1), (0, -0.6, 2.55), "pine", bevel=0.03, rot=(9, 0, 0)).box((1.5, 0.7, 0.15), (0, -0.45, 0), "stone", bevel=0.03, without="d").collide((1.5, 0.7, 0.15), (0, -0.45, 0.08))
     for x in (-0.8, 0.8):
         b.box((0.07, 0.9, 0.07), (x, -0.45, 2.2), "cocoa", bevel=0.01, rot=(38, 0, 0))
-    b.ball(0.1, (1.05, -0.16, 2.25), "lamp", sides=8, rings=5, material="Glow").marker("BackLight", (1.05, -0.4, 2.15), lamp="point", color="#ffc05c", range=7, intensity=2.2, when="night")
+    b.ball(0.1, (1.05, -0.16, 2.25), "lamp", sides=8, rings=5, material="Lamp").marker("BackLight", (1.05, -0.4, 2.15), lamp="point", color="#ffc05c", range=7, intensity=2.2, when="night")
     put(-5.2, 33.12, 0, b, 180)
     put(-3.9, 33.7, 0, T.milk_churn())
     put(-6.6, 33.6, 0, T.pot_plant("tulips", "tomato", 6))

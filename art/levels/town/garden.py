@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import Shape, mix, outdoors as out, plants as green, props_yard as yard
+from kit import Shape, mix, outdoors as out, plants as green, props_items as items, props_yard as yard
 from kit.building import Building
 from kit.building import Opening, Room
 from kit.surface import Planks, Tiles, panel
@@ -23,7 +23,7 @@ def fence(level):
     level.add(out.fence([(x0, y1), (x0, y0)], 1.9, seed=5), cell="FenceWest")
     g = Shape()
     for x in (-1.62, 1.62):
-        g.box((0.42, 0.42, 2.3), (x, 0, 0), "stone", bevel=0.05).box((0.56, 0.56, 0.14), (x, 0, 2.3), "white", bevel=0.04).ball(0.2, (x, 0, 2.6), "gold", sides=9, rings=6)
+        g.box((0.42, 0.42, 2.3), (x, 0, 0), "stone", bevel=0.05).box((0.56, 0.56, 0.14), (x, 0, 2.3), "white", bevel=0.04).add(items.golden_apple(), (x, 0, 2.42), x * 40, 3.6)
         g.collide((0.44, 0.44, 2.4), (x, 0, 1.2))
     for side, name in ((-1, "GateLeft"), (1, "GateRight")):
         leaf = Shape()

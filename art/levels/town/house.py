@@ -167,7 +167,8 @@ def roof(s):
                 for k in range(n):
                     w = (b - a) / n
                     tone = mix(shingle, "walnut" if (i * 7 + k * 5) % 3 else "coral", 0.06 + 0.16 * ((i * 13 + k * 29) % 7) / 7)
-                    r.box((w - 0.015, h + 0.1, 0.09), (a + w * (k + 0.5), y + h / 2, 0.02 + 0.015 * ((i + k) % 2)), tone, bevel=0.02, rot=(3, 0, 0), without="d", light=0.7)
+                    rest = 0.3 if i == rows - 1 else 0          # the deck's edge covers the last row
+                    r.box((w - 0.015, h + 0.1 - rest, 0.09), (a + w * (k + 0.5), y + (h - rest) / 2, 0.02 + 0.015 * ((i + k) % 2)), tone, bevel=0.02, rot=(3, 0, 0), without="d", light=0.7)
         holes = [(gap[0], gap[2], gap[1], gap[3])] if gap else []
         # underside, seen in the attic and under the eaves
         panel(r, (width + 0.5, -0.5, -0.12), (-1, 0, 0), (0, 1, 0), width + 1, length + 0.5, Planks("driftwood", 0.5, along="x"),
@@ -201,7 +202,8 @@ def roof(s):
     panel(s, (-w, Y0 - 0.3, DECK), (1, 0, 0), (0, 1, 0), 2 * w, Y1 - Y0 + 0.6, Planks("driftwood", 0.3, 0.12), cut)
     floor_boxes(s, (-w, Y0 - 0.3, w, Y1 + 0.3), (HATCH, FLUE), DECK)
     for x in (-w, w):
-        s.box((0.16, Y1 - Y0 + 0.8, 0.2), (x, (Y0 + Y1) / 2, DECK - 0.14), "white", bevel=0.03)
+        s.box((0.34, Y1 - Y0 + 0.8, 0.14), (x + math.copysign(0.09, x), (Y0 + Y1) / 2, DECK - 0.1), "white", bevel=0.03)
+        s.box((0.1, Y1 - Y0 + 0.8, 0.34), (x + math.copysign(0.2, x), (Y0 + Y1) / 2, DECK - 0.34), "white", bevel=0.02)
     for y in (Y0 - 0.35, Y1 + 0.35):
         s.box((2 * w + 0.1, 0.16, 0.26), (0, y, DECK - 0.2), "white", bevel=0.03)
         railing(s, (-w, y), (w, y), DECK, top="iron")
@@ -358,7 +360,7 @@ def porch(s):
     s.add(ladder, (x0 - 4.25, 18.7, 0), -90)
     s.box((0.5, 0.26, 0.5), (0.2 + 1.3, y1 - 0.35, z), "brick", bevel=0.04, taper=1.2)
     # light over the front door
-    s.ball(0.13, (1.15, y1 - 0.3, z + 2.35), "lamp", sides=8, rings=6, material="Glow").box((0.3, 0.3, 0.05), (1.15, y1 - 0.28, z + 2.5), "iron", bevel=0.01)
+    s.ball(0.13, (1.15, y1 - 0.3, z + 2.35), "lamp", sides=8, rings=6, material="Lamp").box((0.3, 0.3, 0.05), (1.15, y1 - 0.28, z + 2.5), "iron", bevel=0.01)
     s.marker("PorchLight", (1.15, y1 - 0.55, z + 2.25), lamp="point", color="#ffc05c", range=8, intensity=3.0, when="night")
 
 

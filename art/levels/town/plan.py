@@ -5,7 +5,7 @@ x runs east, y north; the street lies along y = 0. Rectangles are (x0, y0, x1, y
 """
 from kit import mix
 from kit.building import Opening, Room
-from kit.surface import Planks, Tiles, Wallpaper
+from kit.surface import Motifs, Plain, Planks, Siding, Tiles, Wall, Wallpaper
 
 # --- the neighbour's house ----------------------------------------------------------------------------
 
@@ -23,27 +23,31 @@ FLUE = (-3.35, 22.85, -2.27, 23.95)
 well = dict(holes=(STAIRS,), open_top=(STAIRS,))
 flue = dict(holes=(FLUE,), open_top=(FLUE,))
 
+pale = lambda c, t=0.5: mix(c, "white", t)  # noqa: E731
+panels = Planks(mix("walnut", "oak", 0.3), 0.32, 0.05)
+
 ROOMS = [
     # ground floor
-    Room("Living", (-8, 20, -2, 27), Wallpaper("tomato", mix("tomato", "pumpkin", 0.3), "walnut"), Planks("oak"), open_top=(FLUE,)),
-    Room("Kitchen", (-8, 27, -2, 33), Wallpaper("butter", mix("butter", "sun", 0.4), "teal"), Tiles("cream", "teal", 0.6)),
-    Room("Hall", (-2, 20, 2.4, 33), Wallpaper("pine", mix("pine", "teal", 0.35), "oak"), Planks("honey"), open_top=(STAIRS,),
+    Room("Living", (-8, 20, -2, 27), Wall(mix("coral", "cream", 0.42), Planks(mix("walnut", "cocoa", 0.5), 0.3, 0.04), motifs=Motifs("twig", mix("coral", "cream", 0.62), 0.42, 0.1)), Planks("oak"),
+         open_top=(FLUE,)),
+    Room("Kitchen", (-8, 27, -2, 33), Wall(pale("butter", 0.25), Tiles("white", pale("teal", 0.82), 0.2), 1.4, "teal"), Tiles("cream", "teal", 0.6)),
+    Room("Hall", (-2, 20, 2.4, 33), Wall(Wallpaper(mix("pine", "mint", 0.3), mix("pine", "mint", 0.42)), Planks("oak", 0.3, 0.04)), Planks("honey"), open_top=(STAIRS,),
          holes=((0.66, 25.2, 2.28, 27.0),)),
-    Room("Monitors", (2.4, 20, 8, 25.2), Wallpaper("slate", mix("slate", "denim", 0.5), "navy"), Tiles("iron", "slate", 0.7), daylight=0.6),
-    Room("Laundry", (2.4, 25.2, 8, 29), Wallpaper("mint", mix("mint", "white", 0.5)), Tiles("white", "mint", 0.45)),
-    Room("Bathroom", (2.4, 29, 8, 33), Wallpaper("sky", mix("sky", "white", 0.5), "white"), Tiles("white", "sea", 0.4)),
-    Room("Garage", (8, 26, 13.5, 32), "concrete", Tiles("concrete", mix("concrete", "stone", 0.5), 1.4), "stone", skirting=None),
+    Room("Monitors", (2.4, 20, 8, 25.2), Wall(Tiles(mix("slate", "navy", 0.45), mix("slate", "navy", 0.52), 1.3), Plain(mix("slate", "navy", 0.75)), 0.5, "sea"), Tiles("iron", "slate", 0.7), daylight=0.6),
+    Room("Laundry", (2.4, 25.2, 8, 29), Wall(pale("mint", 0.75), Tiles(pale("mint", 0.2), pale("mint", 0.35), 0.25), 1.25), Tiles("white", "mint", 0.45)),
+    Room("Bathroom", (2.4, 29, 8, 33), Wall(pale("sky", 0.75), Tiles(mix("sea", "sky", 0.4), mix("sea", "sky", 0.65), 0.25), 1.75, "white"), Tiles("white", "sea", 0.4)),
+    Room("Garage", (8, 26, 13.5, 32), Wall("concrete", mix("brick", "concrete", 0.35), 1.1, "sun"), Tiles("concrete", mix("concrete", "stone", 0.5), 1.4), "stone", skirting=None),
     # first floor up
-    Room("Bedroom", (-8, 20, -2, 25), Wallpaper("plum", mix("plum", "rose", 0.25), "walnut"), Planks("cocoa"), storey=1, **flue),
-    Room("Secret", (-8, 25, -2, 28.6), Wallpaper("navy", mix("navy", "plum", 0.3)), Planks("walnut"), "navy", storey=1, daylight=0.5),
-    Room("Study", (-8, 28.6, -2, 33), Wallpaper("moss", mix("moss", "gold", 0.2), "walnut"), Planks("oak"), storey=1),
-    Room("Landing", (-2, 20, 2.4, 33), Wallpaper("amber", mix("amber", "butter", 0.4), "oak"), Planks("honey"), storey=1, **well),
-    Room("Nursery", (2.4, 20, 8, 26.4), Wallpaper("rose", mix("rose", "white", 0.45), "lilac"), Planks("honey"), storey=1),
-    Room("Guest", (2.4, 26.4, 8, 33), Wallpaper("sea", mix("sea", "white", 0.35), "cream"), Planks("oak"), storey=1),
+    Room("Bedroom", (-8, 20, -2, 25), Wall(mix("plum", "lilac", 0.45), None, motifs=Motifs("moon", mix("butter", "lilac", 0.2), 0.8, 0.1)), Planks("cocoa"), storey=1, **flue),
+    Room("Secret", (-8, 25, -2, 28.6), Wall("navy", None, motifs=Motifs("star", ("gold", "butter", "sky"), 0.5, 0.055)), Planks("walnut"), "navy", storey=1, daylight=0.5),
+    Room("Study", (-8, 28.6, -2, 33), Wall(mix("moss", "sand", 0.3), panels, 1.5, "oak"), Planks("oak"), storey=1),
+    Room("Landing", (-2, 20, 2.4, 33), Wall(mix("butter", "honey", 0.3), Planks("honey", 0.3, 0.04)), Planks("honey"), storey=1, **well),
+    Room("Nursery", (2.4, 20, 8, 26.4), Wall(pale("sky", 0.35), pale("rose", 0.25), 0.8, motifs=Motifs("cloud", "white", 1.1, 0.13)), Planks("honey"), storey=1),
+    Room("Guest", (2.4, 26.4, 8, 33), Wall(pale("butter", 0.55), None, motifs=Motifs("flower", ("coral", "sea", "sun"), 0.62, 0.075)), Planks("oak"), storey=1),
     # under the roof
-    Room("Workshop", (-5, 20, 0.4, 26.4), Wallpaper("pumpkin", mix("pumpkin", "honey", 0.5), "cocoa"), Planks("driftwood"), storey=2, **flue),
-    Room("Gallery", (0.4, 20, 5, 33), Wallpaper("wine", mix("wine", "tomato", 0.25), "cocoa"), Planks("cocoa"), storey=2, **well),
-    Room("Observatory", (-5, 26.4, 0.4, 33), Wallpaper("denim", mix("denim", "navy", 0.5), "navy"), Planks("oak"), "navy", storey=2),
+    Room("Workshop", (-5, 20, 0.4, 26.4), Siding(mix("honey", "driftwood", 0.45), 0.34, 0.07, 3), Planks("driftwood"), storey=2, **flue),
+    Room("Gallery", (0.4, 20, 5, 33), Wall(mix("wine", "rose", 0.12), panels, 0.8, "gold", Motifs("diamond", mix("wine", "rose", 0.26), 0.42, 0.12)), Planks("cocoa"), storey=2, **well),
+    Room("Observatory", (-5, 26.4, 0.4, 33), Wall(mix("denim", "navy", 0.6), "navy", 0.7, "gold", Motifs("star", ("butter", "white", "sky"), 0.7, 0.05)), Planks("oak"), "navy", storey=2),
 ]
 
 
@@ -115,8 +119,8 @@ POOL = (8.8, 36.8, 16.8, 43.2)         # on the grid of the ground
 BARN = (-18, 39, -9.5, 47)
 HOME = (-7, -21, 3, -12.5)
 HOME_ROOMS = [
-    Room("HomeLiving", (-7, -21, -1.6, -12.5), Wallpaper("mint", mix("mint", "white", 0.4), "cream"), Planks("honey")),
-    Room("HomeBedroom", (-1.6, -21, 3, -12.5), Wallpaper("sky", mix("sky", "white", 0.4), "cream"), Planks("honey")),
+    Room("HomeLiving", (-7, -21, -1.6, -12.5), Wall(pale("mint", 0.35), pale("butter", 0.5), motifs=Motifs("dot", "white", 0.5, 0.04)), Planks("honey")),
+    Room("HomeBedroom", (-1.6, -21, 3, -12.5), Wall(pale("sky", 0.45), None, motifs=Motifs("star", ("white", "butter"), 0.75, 0.075)), Planks("honey")),
 ]
 HOME_OPENINGS = [
     Opening("HomeDoor", (-4.3, -12.5), "door", 1.2, 2.2, options=dict(colour="sun", leaf_tag="HomeDoor")),

@@ -190,7 +190,7 @@ def night(level):
 
 def finds(level):
     """Newspapers to read, and places in cupboards where something may lie."""
-    for i, (x, y, z) in enumerate(((-5.4, 23.75, F1 + 0.41), (-4.1, 29.6, F1 + 0.77), (7.2, 32.45, F2 + 0.78), (-5.0, 31.2, F2 + 0.78), (-4.5, 27.7, F3 + 0.78), (-5.1, -17.3, 0.3 + 0.75),
+    for i, (x, y, z) in enumerate(((-5.4, 23.75, F1 + 0.41), (-4.1, 29.6, F1 + 0.77), (7.2, 32.45, F2 + 0.78), (-5.0, 31.2, F2 + 0.78), (-4.5, 27.7, F3 + 0.78), (-4.4, -16.8, 0.3 + 0.75),
                                    (6.3, 25.55, F1 + 1.025), (0.03, 27.4, F3 + 1.025))):
         level.add(fit.note(f"Note{i + 1}", i), (x, y, z + 0.004))
     for i, (x, y, z) in enumerate(((1.95, 28.5, F2), (4.4, 28.55, F1), (7.2, 26.85, F2), (7.55, 21.2, F2))):
@@ -201,7 +201,7 @@ def errands(level):
     """Where the neighbour is busy: his feet on the ground, facing what he works at; on a seat, in the tub and on the bed, where
     he gets up is <name>Step. What shows only while he is there is <name>Thing."""
     for name, at, turn, step in (("Tv", (-5.0, 21.35, F1), 165, (-4.5, 22.3, F1)), ("Cook", (-6.84, 31.62, F1), -90, None), ("Grill", (-8.75, 35.9, 0), -90, None),
-                                 ("Telescope", (-2.3, 30.6, F3), 180, None), ("Bath", (6.6, 31.4, F1 + 0.2), 90, (6.4, 30.5, F1)), ("Bed", (-6.75, 22.4, F2 + 0.58), 90, (-6.6, 23.6, F2))):
+                                 ("Telescope", (-2.3, 30.65, F3), 180, None), ("Bath", (6.6, 31.4, F1 + 0.2), 90, (6.4, 30.5, F1)), ("Bed", (-6.75, 22.4, F2 + 0.58), 90, (-6.6, 23.6, F2))):
         level.marker("Errand" + name, at, turn)
         if step:
             level.marker(f"Errand{name}Step", step)

@@ -3,16 +3,18 @@ import math
 
 import numpy as np
 
-from kit import Shape, colour, mix, outdoors as out, plants as green, props_yard as yard, vehicles
+from kit import Shape, colour, mix, outdoors as out, plants as green, props_items as items, props_yard as yard, vehicles
 from kit.building import Building
 from kit.openings import frame, leaf, window
 from kit.surface import Siding, Tiles, panel
 
 from . import plan
-from .plan import HOME, HOMES, HOUSE, POOL, STALL
+from .plan import HOME, HOMES, HOUSE, POOL, STALL, YARD
 
 EAST, WEST, SOUTH, NORTH = 50, -50, -33, 58        # where the player can go
 KERB = 4.0
+ROAD_TURNS = 56
+TAR = mix("asphalt", "concrete", 0.5)
 WATER = -0.42                                     # of the pond
 
 
@@ -25,14 +27,24 @@ def _box_distance(x, y, r):
     return np.hypot(np.maximum(np.maximum(r[0] - x, x - r[2]), 0), np.maximum(np.maximum(r[1] - y, y - r[3]), 0))
 
 
+def road(x):
+    """Where the middle of the road lies: beyond the town it turns away behind a hill."""
+    out_ = np.maximum(np.abs(np.asarray(x, float)) - ROAD_TURNS, 0)
+    return -np.sign(x) * 0.011 * out_ ** 2
+
+
 def height(x, y):
     x, y = np.asarray(x, float), np.asarray(y, float)
     away = _box_distance(x, y, (WEST, SOUTH + 3, EAST, NORTH - 3))
     hills = (np.sin(x * 0.04 + 1) * np.cos(y * 0.045) + 1.25) * 9 * ease(2, 85, away)
-    valley = ease(6, 14, np.abs(y))                          # the street leaves between the hills
+    off = np.abs(y - road(x))
+    beyond = ease(ROAD_TURNS, ROAD_TURNS + 4, np.abs(x))
+    hills = hills + 11 * np.exp(-((np.abs(x) - 112) / 20) ** 2 - (y / 30) ** 2)
+    valley = ease(6 + 3 * beyond, 14 + 6 * beyond, off)      # the street leaves between the hills
+    bed = 0.35 * np.maximum(beyond * (1 - ease(8, 12, off)), (np.abs(x) > ROAD_TURNS - 0.1) & (off < 4.1))
     lawn = 0.09 * np.sin(x * 0.6) * np.sin(y * 0.5 + 1) * (_box_distance(x, y, (HOUSE[0] - 5, HOUSE[1] - 4, HOUSE[2] + 7, HOUSE[3] + 3)) > 0.6) * (y > 11) * (np.abs(x) < 19)
     d = np.hypot(x - 34, (y - 45) / 0.8) + 0.5 * np.sin(3 * np.arctan2(y - 45, x - 34))
-    return hills * valley + lawn - 1.5 * (1 - ease(5.5, 9.5, d))
+    return hills * valley + lawn - bed - 1.5 * (1 - ease(5.5, 9.5, d))
 
 
 PATHS = [((0, 6), (0.1, 12), (0.2, 17), 1.0), ((0.2, 14), (6, 15.5), (10.7, 21), (10.7, 24.5), 0.8), ((-5.2, 33), (-5, 37), (2, 39.5), (8, 40), 0.8),
@@ -59,36 +71,66 @@ def paint(x, y):
     return c * (1 - k) + np.array(colour("sand")) * k
 
 
+def attention(x, y):
+    """How fine the light on the ground is: finest before the two doors that every player walks through."""
+    if _box_distance(x, y, (-11, -14, 8, -5)) < 0.5 or _box_distance(x, y, (-9, 8, 12, 17)) < 0.5:
+        return 2.5
+    return 1.5 if _box_distance(x, y, YARD) < 1 or _box_distance(x, y, (-14, -24, 14, -4)) < 1 else 0.75
+
+
 def ground(level):
-    """Lawns with one collider for each square."""
+    """Lawns with one collider for each square, and light for each small piece of it."""
     for i, x0 in enumerate(range(WEST - 6, EAST + 6, 28)):
-        for y0, y1 in ((SOUTH - 3, -KERB), (KERB, 32), (32, 60)):
+        for y0, y1, rows in ((SOUTH - 3, -KERB, 5), (KERB, 32, 5), (32, 60, 5)):
             n = f"{i}{'SMN'[(y0 > 0) + (y0 > 30)]}"
-            g = out.ground(x0, y0, x0 + 28, y1, 0.8, height, paint)
-            cut(g, UNDER_FLOORS + [POOL])
-            level.add(g, cell=f"Ground{n}")
-            level.collider(f"Ground{n}", g)
+            whole = out.ground(x0, y0, x0 + 28, y1, 0.8, height, paint)
+            cut(whole, UNDER_FLOORS + [POOL])
+            level.collider(f"Ground{n}", whole)
+            for k in range(5 * rows):
+                a, b, d = x0 + k % 5 * 5.6, y0 + k // 5 * (y1 - y0) / rows, (y1 - y0) / rows
+                g = out.ground(a, b, a + 5.6, b + d, 0.8, height, paint, attention(a + 2.8, b + d / 2))
+                cut(g, UNDER_FLOORS + [POOL])
+                if len(g.patches[0].faces):
+                    level.add(g, cell=f"Ground{n}")
     r = Shape()
-    panel(r, (-120, -KERB, -0.1), (1, 0, 0), (0, 1, 0), 240, 2 * KERB, "asphalt")
-    for x in range(-118, 120, 4):
-        panel(r, (x, -0.09, -0.088), (1, 0, 0), (0, 1, 0), 2.2, 0.18, "butter")
+    end = ROAD_TURNS
+    for x in range(-end, end, 16):
+        panel(r, (x, -KERB, -0.1), (1, 0, 0), (0, 1, 0), 16, 2 * KERB, TAR)
+    for x in range(-54, end, 4):
+        panel(r, (x, -0.09, -0.088), (1, 0, 0), (0, 1, 0), 2.2, 0.18, "butter", light=0.3)
     for y in (-KERB + 0.16, KERB - 0.46):
-        panel(r, (-120, y, -0.09), (1, 0, 0), (0, 1, 0), 240, 0.3, mix("asphalt", "ink", 0.2), light=0.3)
+        panel(r, (-end, y, -0.09), (1, 0, 0), (0, 1, 0), 2 * end, 0.3, mix(TAR, "ink", 0.25), light=0.3)
+    for way in (-1, 1):
+        away(r, way)
     r.collide((240, 2 * KERB, 0.4), (0, 0, -0.3))
     for y in (-KERB, KERB):
         for x in range(-56, 56, 4):
             r.box((3.98, 0.28, 0.18), (x + 2, y, -0.12), mix("stone", "white", 0.25 + 0.1 * (x // 4 % 2)), bevel=0.03, without="lrd", light=0.5)
         s = 1 if y > 0 else -1
-        panel(r, (-56, y + 0.14 if s > 0 else y - 2.3, 0.05), (1, 0, 0), (0, 1, 0), 112, 2.16, Tiles(mix("stone", "cream", 0.35), mix("stone", "cream", 0.5), 1.08))
+        # the kerb's bed: one sees it between the stones
+        r.box((112, 0.24, 0.2), (0, y, -0.17), mix("stone", "ink", 0.25), bevel=0, without="lrd", light=0.3)
+        for x in range(-56, 56, 8):
+            panel(r, (x, y + 0.1 if s > 0 else y - 2.3, 0.05), (1, 0, 0), (0, 1, 0), 8, 2.2, Tiles(mix("stone", "cream", 0.35), mix("stone", "cream", 0.5), 1.0), light=2 if -16 <= x < 16 else 1)
         r.box((112, 0.1, 0.1), (0, y + s * 2.34, -0.04), "stone", bevel=0, without="lrd")
         r.collide((112, 2.45, 0.3), (0, y + s * 1.1, -0.1))
     level.add(r, cell="Street")
-    for x0, x1, y0, y1 in ((-150, WEST - 6, SOUTH - 3, -KERB), (-150, WEST - 6, KERB, 60), (WEST - 6 + 28 * 4, 150, SOUTH - 3, -KERB), (WEST - 6 + 28 * 4, 150, KERB, 60),
-                           (-150, 150, -150, SOUTH - 3), (-150, 150, 60, 170)):
-        level.add(out.ground(x0, y0, x1, y1, 7, height, paint, light=0.07), cell="Horizon")
+    for x0, x1, y0, y1, step in ((-150, -ROAD_TURNS, SOUTH - 3, 60, 3.5), (ROAD_TURNS, 150, SOUTH - 3, 60, 3.5), (-150, 150, -150, SOUTH - 3, 7), (-150, 150, 60, 170, 7)):
+        level.add(out.ground(x0, y0, x1, y1, step, height, paint, light=0.07), cell="Horizon")
 
 
 UNDER_FLOORS = [(x0 + 0.9, y0 + 0.9, x1 - 0.9, y1 - 0.9) for x0, y0, x1, y1 in (HOUSE, HOME, (8, 26, 13.5, 32))]
+
+
+def away(s, way):
+    """The road beyond the town, with its line in the middle."""
+    x = np.linspace(ROAD_TURNS, 126, 29) * way
+    middle = np.column_stack([x, road(x)])
+    ahead = np.gradient(middle, axis=0)
+    side = np.column_stack([-ahead[:, 1], ahead[:, 0]]) / np.linalg.norm(ahead, axis=1, keepdims=True) * way
+    for half, z, c in ((KERB, -0.1, TAR), (0.09, -0.06, "butter")):
+        v = np.concatenate([np.column_stack([middle - side * half, np.full(len(x), z)]), np.column_stack([middle + side * half, np.full(len(x), z)])])
+        n = len(x)
+        s.sheet(v, [(i, i + 1, n + i + 1, n + i)[::way] for i in range(n - 1) if half > 1 or i % 2], c, (0, 0, 1), light=0.15)
 
 
 def cut(g, holes):
@@ -145,7 +187,7 @@ def homes(level):
         back = -1 if turn else 1
         level.add(home(name, w, d, storeys, walls, roof, door, i + 1), (x, y + back * d / 2, 0), turn, cell=f"Home{name}")
         if name == "Policeman":
-            lamp = Shape().box((0.34, 0.34, 0.4), colour="sky", bevel=0.04, material="Glow").box((0.42, 0.42, 0.08), (0, 0, 0.4), "navy", bevel=0.02).cylinder(0.05, 2.3, (0, 0, -2.3), "navy", sides=7)
+            lamp = Shape().box((0.34, 0.34, 0.4), colour="sky", bevel=0.04, material="Lamp").box((0.42, 0.42, 0.08), (0, 0, 0.4), "navy", bevel=0.02).cylinder(0.05, 2.3, (0, 0, -2.3), "navy", sides=7)
             level.add(lamp, (x + 2.9, y - 2.2, 2.3))
             level.marker("PoliceLamp", (x + 2.9, y - 2.2, 2.0), lamp="point", color="#6ea8ff", range=7, intensity=2.4, when="night")
             star = Shape().cylinder(0.62, 0.08, colour="navy", sides=16, rot=(90, 0, 0), bevel=0.02)
@@ -184,40 +226,77 @@ def player_home(level):
     level.add(out.picket_fence([(-5.4, -7.2), (-9, -7.2), (-9, -23), (5.5, -23), (5.5, -7.2), (-3.2, -7.2)], paint="white", step=0.32), cell="PlayerHome")
 
 
+def awning(w, deep, front, back, stripes=9):
+    """Striped cloth that sags between its poles and ends in a scalloped hem; its front looks to -y."""
+    s, n = Shape(), stripes * 2
+    x = np.linspace(-w / 2, w / 2, n + 1)
+    rows = np.linspace(0, 1, 5)
+    for k in range(stripes):
+        c = "white" if k % 2 else "tomato"
+        xs = x[2 * k:2 * k + 3]
+        v = [(u, -deep / 2 + deep * t, front + (back - front) * t - 0.11 * math.sin(math.pi * t)) for t in rows for u in xs]
+        quads = [(r * 3 + i, r * 3 + i + 1, r * 3 + i + 4, r * 3 + i + 3) for r in range(4) for i in range(2)]
+        s.sheet(v, quads, c, (0, -0.15, 1)).sheet([(a, b, z - 0.012) for a, b, z in v], [q[::-1] for q in quads], mix(c, "cream", 0.4), (0, 0.1, -1))
+        half, mid = w / stripes / 2, xs[1]
+        hem = [(mid - half, front), (mid - half, front - 0.14)] + [(mid - half * math.cos(t), front - 0.14 - 0.13 * math.sin(t)) for t in np.linspace(0.4, math.pi - 0.4, 5)] + [(mid + half, front - 0.14), (mid + half, front)]
+        for side in (1, -1):
+            s.polygon([(u, -deep / 2 - 0.004 * side, z) for u, z in hem[::side]], c)
+    return s
+
+
 def stall(level):
-    """The shopkeeper's stall: striped roof, counter, lanterns."""
+    """The shopkeeper's stall: sign, striped awning, lanterns, and wares that one would like to have."""
     s = Shape()
-    s.box((3.6, 0.8, 1.0), (0, -0.9, 0), "tomato", bevel=0.04)
-    s.box((3.9, 1.0, 0.1), (0, -0.95, 1.0), "honey", bevel=0.03)
-    s.collide((3.9, 0.9, 1.1), (0, -0.92, 0.55))
-    for i in range(9):
-        s.box((0.3, 0.03, 0.8), (-1.6 + i * 0.4, -1.31, 0.1), "gold" if i % 2 else "wine", bevel=0.01)
-    for x in (-1.85, 1.85):
-        for y in (-1.25, 1.25):
-            s.box((0.14, 0.14, 2.6 if y < 0 else 2.9), (x, y, 0), "cocoa", bevel=0.02).collide((0.16, 0.16, 2.6), (x, y, 1.3))
-    for i in range(10):
-        s.box((0.44, 3.4, 0.07), (-1.98 + i * 0.44, 0, 2.72), "white" if i % 2 else "tomato", bevel=0.015, rot=(6, 0, 0))
-        s.cylinder(0.21, 0.06, (-1.98 + i * 0.44, -1.74, 2.44), "white" if i % 2 else "tomato", sides=8, rot=(90, 0, 0))
-    s.box((3.7, 0.1, 2.3), (0, 1.25, 0.2), "wine", bevel=0.02).collide((3.8, 0.14, 2.6), (0, 1.25, 1.3))
-    for x in (-1.85, 1.85):
-        s.box((0.08, 2.5, 1.1), (x, 0, 0), "wine", bevel=0.02).collide((0.1, 2.5, 1.1), (x, 0, 0.55))
-    for k, z in enumerate((0.9, 1.5, 2.05)):
-        s.box((3.3, 0.34, 0.05), (0, 1.05, z), "honey", bevel=0.01)
-        for i in range(8):
-            c = ("apple", "gold", "sea", "plum", "pumpkin", "mint")[(i * 5 + k) % 6]
-            x = -1.4 + i * 0.4
-            if (i + k) % 3:
-                s.cylinder(0.09, 0.2 + 0.05 * (i % 3), (x, 1.05, z + 0.05), c, sides=8, top=0.06 + 0.03 * (i % 2), bevel=0.01)
-            else:
-                s.box((0.2, 0.2, 0.18), (x, 1.05, z + 0.05), c, bevel=0.02, rot=i * 20)
-    for x in (-1.3, -0.9, -0.5, 1.1):
-        s.ball(0.1, (x, -0.95, 1.18), "gold", sides=8, rings=6)
-    for x in (-1.6, 1.6):
-        s.ball(0.2, (x, -1.5, 2.15), "tomato", sides=9, rings=6, material="Glow").cylinder(0.07, 0.05, (x, -1.5, 2.33), "gold", sides=7).cylinder(0.012, 0.25, (x, -1.5, 2.35), "ink", sides=4)
-    s.prism([(-1.2, 0), (1.2, 0), (1.1, 0.5), (-1.1, 0.55)], 0.08, (0, -1.75, 2.95), "gold", rot=(-8, 0, 0))
-    s.ball(0.18, (0, -1.8, 3.22), "tomato", sides=10, rings=6)
+    s.box((3.7, 0.8, 1.0), (0, -0.9, 0), mix("tomato", "wine", 0.25), bevel=0.04).box((4.0, 1.0, 0.09), (0, -0.95, 1.0), "honey", bevel=0.03)
+    s.collide((4.0, 0.9, 1.1), (0, -0.92, 0.55))
+    for i in range(5):                              # panels with an apple in the middle one
+        s.box((0.66, 0.03, 0.74), (-1.44 + i * 0.72, -1.305, 0.13), mix("tomato", "coral", 0.25), bevel=0.012)
+    s.add(items.apple("gold", "sun", 12, "Gold"), (0, -1.33, 0.3), (0, 0, 0), (4, 0.7, 4))
+    for x in (-1.95, 1.95):
+        for y, h in ((-1.5, 2.5), (1.25, 2.95)):
+            s.box((0.13, 0.13, h), (x, y, 0), "cocoa", bevel=0.02).collide((0.16, 0.16, 2.5), (x, y, 1.25))
+        s.box((0.08, 2.75, 0.1), (x, -0.12, 2.58), "cocoa", bevel=0.01, rot=(9, 0, 0))
+    s.add(awning(4.4, 3.5, 2.52, 3.02), (0, -0.2, 0))
+    s.box((3.8, 0.08, 2.5), (0, 1.25, 0.1), mix("honey", "cream", 0.45), bevel=0.02).collide((3.9, 0.14, 2.6), (0, 1.25, 1.3))
+    for x in (-1.95, 1.95):
+        s.box((0.07, 1.5, 1.0), (x, 0.5, 0), mix("tomato", "wine", 0.25), bevel=0.02).collide((0.1, 2.5, 1.1), (x, 0, 0.55))
+    # shelves: bottles, boxes and tools
+    for z in (0.95, 1.48, 2.0):
+        s.box((3.6, 0.32, 0.045), (0, 1.05, z), "cocoa", bevel=0.01)
+    ware = [(lambda: items.potion("rose", "heart"), 1.0), (lambda: items.potion("sea", "drop"), 1.0), (lambda: items.potion("plum", "star"), 1.0), (items.skin_box, 0.55), (items.battery, 1.5),
+            (items.paper_roll, 1.0), (lambda: items.tin("sky", "tomato", "amber"), 1.2), (items.alarm_clock, 1.0), (items.teddy, 0.8), (items.radio, 0.7), (items.parcel, 0.7), (lambda: items.potion("leaf", "ball"), 1.0)]
+    for k, z in enumerate((0.995, 1.525, 2.045)):
+        for i in range(6):
+            make, size = ware[(i * 5 + k * 7) % len(ware)]
+            thing = Shape().add(make(), scale=size * 1.45)
+            for p in thing.patches:
+                p.light *= 0.35
+            lo, hi = thing.bounds()
+            s.add(thing, (-1.5 + i * 0.6 - (lo[0] + hi[0]) / 2, 1.02 - (lo[1] + hi[1]) / 2, z - lo[2]))
+    # the counter: golden apples in a pyramid, apples by the crate, scales, a bell
+    at = [(x, y, 0) for x in (-1, 0, 1) for y in (-0.5, 0.5)] + [(x, 0, 1) for x in (-0.5, 0.5)] + [(0, 0, 2)]
+    s.box((0.62, 0.42, 0.03), (-1.2, -0.98, 1.09), "wine", bevel=0.01)
+    for i, (x, y, z) in enumerate(at):
+        s.add(items.apple("gold", "sun", 10, "Gold"), (-1.2 + x * 0.18, -0.98 + y * 0.18, 1.12 + z * 0.135), i * 70, 1.35)
+    s.add(yard.fruit_crate("apple"), (0.95, -0.98, 1.09), 0, 0.62)
+    s.box((0.3, 0.22, 0.1), (1.6, -0.9, 1.09), "teal", bevel=0.03).cylinder(0.03, 0.12, (1.6, -0.9, 1.19), "brass", 8).cylinder(0.17, 0.025, (1.6, -0.9, 1.3), "brass", 14, bevel=0.008)
+    s.cylinder(0.09, 0.015, (1.6, -1.015, 1.13), "cream", 10, rot=(90, 0, 0))
+    s.ball(0.055, (0.5, -1.25, 1.09), "gold", 10, 6, material="Gold")
+    for x in (-1.5, 1.5):                           # lanterns
+        s.lathe([(0.05, -0.16), (0.15, -0.08), (0.17, 0), (0.15, 0.08), (0.05, 0.16)], (x, -1.7, 2.02), "tomato", 10, smooth=True, material="Lamp")
+        s.cylinder(0.06, 0.04, (x, -1.7, 2.17), "gold", 8).cylinder(0.06, 0.04, (x, -1.7, 1.83), "gold", 8).cylinder(0.008, 0.22, (x, -1.7, 2.2), "ink", 4)
+    # the sign stands on two posts of its own
+    for x in (-0.95, 0.95):
+        s.box((0.09, 0.09, 1.1), (x, -1.5, 2.45), "cocoa", bevel=0.012)
+    sign = Shape().box((2.7, 0.09, 0.62), (0, 0, 0), "wine", bevel=0.04).box((2.5, 0.03, 0.46), (0, -0.05, 0.08), "cream", bevel=0.015)
+    sign.add(items.apple("gold", "sun", 14, "Gold"), (0, -0.08, 0.08), 0, (3.4, 1.2, 3.4))
+    for x in (-1, 1):
+        sign.add(items.apple("tomato", "butter", 10), (x * 0.62, -0.07, 0.13), 0, (2.2, 0.8, 2.2)).add(items.apple("tomato", "butter", 10), (x * 1.0, -0.07, 0.15), 0, (1.7, 0.8, 1.7))
+    s.add(sign, (0, -1.58, 3.0), (-5, 0, 0))
     s.marker("StallLight", (0, -0.6, 2.25), lamp="point", color="#ff9a4a", range=7, intensity=3.2, soft=0.2, when="night")
-    s.marker("MrCao", (0, 0.1, 0.05), 0)
+    s.marker("StallDaylight", (0, -0.9, 2.1), lamp="point", color="#ffe9c8", range=4.5, intensity=1.7, soft=0.3, when="day")
+    s.box((1.1, 0.75, 0.25), (0, 0.15, 0.05), "honey", bevel=0.02).collide((1.1, 0.75, 0.25), (0, 0.15, 0.175))      # he is a small man
+    s.marker("MrCao", (0, 0.1, 0.3), 0)
     level.add(s, (*STALL, 0), 180, cell="Stall")
     level.add(Shape().box((7, 5, 0.06), (0, 0, 0), mix("stone", "cream", 0.4), bevel=0.02, without="d"), (STALL[0], STALL[1] + 0.2, 0), cell="Stall")
 
@@ -258,7 +337,7 @@ def furniture(level):
     bunting(level, (3.7, -6.1, 3.9), (-14, 6.1, 3.9), 18)
     for i, (x, y) in enumerate(((-21.5, 8.0), (24.4, 8.2), (44, 9), (-44, -8.5), (-11.2, -9.0), (29, -8.8))):
         put(x, y, out.tree(5.2 + 0.5 * (i % 3), seed=40 + i, crown=("leaf", "meadow", "moss")[i % 3]), 0, 0)
-    for i, (x, y, c) in enumerate(((-4.8, -7.0, "coral"), (19, -7.0, "butter"), (-20, -7.0, "denim"), (36, -7.0, "mint"), (-31, 7.0, "navy"), (32, 7.0, "lilac"))):
+    for i, (x, y, c) in enumerate(((-3.95, -7.0, "coral"), (19, -7.0, "butter"), (-20, -7.0, "denim"), (36, -7.0, "mint"), (-31, 7.0, "navy"), (32, 7.0, "lilac"))):
         m = Shape().box((0.09, 0.09, 1.0), colour="cocoa", bevel=0.01).box((0.26, 0.45, 0.26), (0, 0, 1.0), c, bevel=0.05).box((0.02, 0.03, 0.22), (0.14, 0.1, 1.12), "tomato", bevel=0)
         level.add(m, (x + 1.2, y, 0), 90 if y < 0 else -90)
 
@@ -268,10 +347,13 @@ def bunting(level, a, b, flags):
     a, b, s = np.array(a, float), np.array(b, float), Shape()
     pts = [a + (b - a) * t - (0, 0, 0.9 * math.sin(math.pi * t)) for t in np.linspace(0, 1, flags + 1)]
     s.tube(pts, 0.012, "white", sides=3, light=0.2)
+    # too thin for the light map: they leave no shadow
     for i, (p, q) in enumerate(zip(pts, pts[1:])):
         m, c = (p + q) / 2, ("tomato", "sun", "sea", "white", "leaf")[i % 5]
         l, r = p + (q - p) * 0.2, p + (q - p) * 0.8
         s.polygon([l, r, m - (0, 0, 0.42)], c, light=0.2).polygon([r, l, m - (0, 0, 0.42)], c, light=0.2)
+    for p in s.patches:
+        p.casts = False
     level.add(s, cell="Street")
 
 
@@ -299,7 +381,7 @@ def countryside(level):
     put(31.5, 47.6, green.water_lilies(2), 0, WATER + 0.01)
     put(38.2, 47.2, green.water_lilies(3), 60, WATER + 0.01)
     water = Shape().lathe([(9.6, 0), (0, 0)], colour="sea", sides=24, material="Water").bend(lambda v: v * (1, 0.82, 1))
-    water.patches[0].alpha = 0.7
+    water.patches[0].alpha, water.patches[0].light = 0.7, 0.15       # or the shore would darken it in steps
     put(34, 45, water, 0, WATER)
     surface = Shape().add(Shape().lathe([(8.2, 0), (0, 0)], sides=16).bend(lambda v: v * (1, 0.8, 1)), (34, 45, WATER))
     level.collider("PondSurface", surface, collider="none", area="Swim")
@@ -368,6 +450,8 @@ def edges(level):
     for k in range(4):
         mill.add(Shape().box((1.2, 0.12, 6), (0.5, 0, 0.4), "honey", bevel=0), (0, -2.7, 8.4), (0, k * 90 + 25, 0))
     far.add(mill, (60, 95, z), 15)
+    for p in far.patches:
+        p.light = 0.1
     level.add(far, cell="Horizon")
 
 

@@ -30,7 +30,7 @@ public sealed record Atmosphere
     public string LightSet { get; init; } = "day";
 
     /// <summary>Towards the sun or moon.</summary>
-    public Vector3 SunDirection { get; init; } = new(0.555f, 0.559f, 0.616f);
+    public Vector3 SunDirection { get; init; } = new(-0.555f, 0.559f, 0.616f);
 
     /// <summary>What a white surface facing the sun shows of it.</summary>
     public Vector3 SunLight { get; init; } = new(1.21f, 0.96f, 0.64f);

@@ -11,6 +11,9 @@ internal enum Surface
     Window,
     Glow,
 
+    /// <summary>Glows only when windows do.</summary>
+    Lamp,
+
     /// <summary>Wet or polished: eyes, buttons, ripe fruit.</summary>
     Gloss,
     Gold,

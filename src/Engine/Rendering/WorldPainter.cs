@@ -344,6 +344,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             Surface.Leaf => ShaderUse.Leaf,
             Surface.Window => ShaderUse.Window,
             Surface.Glow => ShaderUse.Glow,
+            Surface.Lamp => ShaderUse.Lamp,
             Surface.Gloss => ShaderUse.Gloss,
             Surface.Gold => ShaderUse.Gold,
             Surface.Water => ShaderUse.Water,

@@ -24,6 +24,7 @@ internal enum ShaderUse
     Shadow = 512,
     Gloss = 1024,
     Gold = 2048,
+    Lamp = 4096,
 }
 
 /// <summary>What every shader needs to know about the picture being drawn.</summary>

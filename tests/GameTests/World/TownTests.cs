@@ -10,6 +10,8 @@ namespace GameTests.World;
 /// <summary>The town as built: everything that quests and tasks ask of it is there and can be walked to.</summary>
 public sealed class TownTests : IDisposable
 {
+    private static readonly string[] Errands = ["ErrandTvStep", "ErrandCook", "ErrandGrill", "ErrandTelescope", "ErrandBathStep", "ErrandBedStep"];
+
     private readonly Runtime _runtime = new(new RuntimeOptions { Seed = 1 });
     private readonly NavWorld _ways;
     private readonly PlacedModel _town;
@@ -70,6 +72,7 @@ public sealed class TownTests : IDisposable
             "SkinBoxSpot", "BasementFront", "BatteryFirstLiving1", "BatteryFirstLaundry1", "BatterySecondGuest1",
             "BatteryThirdObservatory1", "GarageDoorWay", "BalconyTop", "RoofEdge", "AlienCat", "Grill", "PlayerStart",
             .. _town.Objects.Select(o => o.Object.Name).Where(n => n.Contains("Patrol")),
+            .. Errands,
         ];
         var start = Ground("NeighbourStart");
         // On foot: no jumps through windows, over fences or from roofs.
@@ -127,6 +130,10 @@ public sealed class TownTests : IDisposable
         string[] finds = ["TutorialApple", "GateKeySpot", "BrownKeySpot", "BrownKeyBathroom", "BrownKeyAttic", "SilverKeySpot", "GoldKeySpot", "ShockerSpot", "NippersAttic"];
         Assert.Equal([], finds.Where(f => Vector3.Distance(Ground(f), _town.Require(f).Position) > 1.8f));
     }
+
+    [Fact]
+    public void Whoever_runs_an_errand_stands_right_where_it_is_done() =>
+        Assert.Equal([], Errands.Where(e => Vector3.Distance(Ground(e), _town.Require(e).Position) > 0.3f));
 
     private bool Stands(Vector3 point) => _ways.FindNearest(point, 1, NavAreas.All, out _);
 

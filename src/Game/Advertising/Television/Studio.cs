@@ -32,6 +32,7 @@ public sealed class Studio : IDisposable
 
     private static readonly Atmosphere _lights = Atmosphere.Day with
     {
+        SunDirection = new Vector3(0.555f, 0.559f, 0.616f),
         SunLight = new Vector3(0.75f, 0.66f, 0.52f),
         SkyLight = new Vector3(0.62f, 0.55f, 0.5f),
         Exposure = Bright,

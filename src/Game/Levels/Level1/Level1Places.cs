@@ -291,6 +291,7 @@ public static class Level1Places
     public const string PorchZone = nameof(PorchZone);
     public const string RocketAttic = nameof(RocketAttic);
     public const string RocketChimney = nameof(RocketChimney);
+    public const string RoofChestLid = nameof(RoofChestLid);
     public const string RoofEdge = nameof(RoofEdge);
     public const string RoofZone = nameof(RoofZone);
     public const string SecondFloorZone = nameof(SecondFloorZone);
