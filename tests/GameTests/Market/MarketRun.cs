@@ -1,5 +1,4 @@
 using Engine;
-using GameTests.Online;
 using GoldenApples.App;
 using GoldenApples.Common;
 using GoldenApples.Composition;
