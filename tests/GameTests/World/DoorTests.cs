@@ -1,5 +1,8 @@
 using System.Numerics;
+using Engine.Navigation;
 using GoldenApples.Enemies;
+using GoldenApples.Scenes;
+using GoldenApples.Sound;
 using GoldenApples.World;
 using Playtest;
 
@@ -26,6 +29,28 @@ public sealed class DoorTests : IDisposable
         _play.Do("try every Door but=BasementDoor");
         // Other furniture stands too close to these.
         _play.Do("try every Furniture but=KitchenCounter2DoorRight,BedroomWardrobeDoorLeft,BedroomWardrobeDoorRight,HomeWardrobeDoorLeft,HomeWardrobeDoorRight");
+    }
+
+    [Fact]
+    public void A_broken_window_is_a_way_through_and_is_heard()
+    {
+        _play.Do("start Level1Day mode=Ghost");
+        var (ways, path) = (NavWorld.Of(_play.Runtime), new NavPath());
+        var (inside, outside) = (_play.Scene.Require("WindowLivingWestIn").Position, _play.Scene.Require("WindowLivingWestOut").Position);
+        var heard = new List<Noise>();
+        _play.Scene.OfType<SceneServices>().Single().Context.Resolve<Noises>().Heard += heard.Add;
+        Assert.True(Length() > 10);
+        var pane = _play.Scene.Require("WindowLivingWest").Require<BrokenGlass>();
+        pane.Broke(_play.Scene.Require("TutorialBox"), new Vector3(4, 0, 0));
+        _play.Wait(0.5f);
+        Assert.True(Length() < 3);
+        Assert.Contains(heard, noise => noise.Level == 3 && Vector3.Distance(noise.Position, inside) < 1);
+
+        float Length()
+        {
+            Assert.True(ways.FindPath(outside, inside, NavAreas.All, path));
+            return path.Corners.Zip(path.Corners.Skip(1), Vector3.Distance).Sum();
+        }
     }
 
     [Fact]
