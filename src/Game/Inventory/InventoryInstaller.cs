@@ -34,6 +34,8 @@ public sealed class InventoryLevelInstaller : IInstaller
     {
         bind.Install(new DodInstaller());
         bind.Install(new GunsInstaller());
+        bind.Instance(new ItemBody(ItemType.SecretRocket, () => new Rocket()));
+        bind.Instance(new ItemBody(ItemType.AlienParcel, () => new AlienParcel()));
         bind.Single<ItemBodies>();
         bind.Single<GroundKeeper>();
         bind.Single<ItemsReferencesMediator>();

@@ -127,7 +127,7 @@ public sealed class InventoryTests : IDisposable
             items =
             [
                 Saved(Saw, 0, 10, "", "1"), Saved((ItemType)999, 1, 10, "", "2"), Saved(Pumpkin, 0, 10, "", "3"), Saved(ItemType.Apple, 2, 10, "", "", "4"),
-                Saved(AlienParcel, 3, 10, "{broken", "5"), Saved(Lollipop, 77, 20, "", "6"), Saved(Wrench, 4, 10, "", ""), Saved(None, 5, chest, "", "8"),
+                Saved(ItemType.AlienParcel, 3, 10, "{broken", "5"), Saved(Lollipop, 77, 20, "", "6"), Saved(Wrench, 4, 10, "", ""), Saved(None, 5, chest, "", "8"),
             ],
         };
         _ = Get<ILocalDataProvider>().Save(record, PathType.Persistent, "");

@@ -48,6 +48,10 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
     {
     }
 
+    public virtual void UpdateAimedHud(InputSystem inputSystem)
+    {
+    }
+
     /// <summary>Does something else with a throw than to be thrown.</summary>
     /// <param name="power">How far the arm was drawn back, 0 to 1.</param>
     /// <returns>False if it is to be thrown itself.</returns>

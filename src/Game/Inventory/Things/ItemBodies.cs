@@ -14,8 +14,20 @@ public sealed record ItemBody(ItemType Kind, Func<BackpackItem> Make, ItemHold? 
 /// <summary>Makes the things of all kinds, in the shapes of the props named like them.</summary>
 public sealed class ItemBodies(Scene scene, IEnumerable<ItemBody> bodies, Func<DodUnitFactory> units) : IDisposable
 {
-    private readonly ViewPool _pool = new(scene, Enum.GetValues<ItemType>().Where(t => t != ItemType.None).Select(
-        kind => Template(kind, bodies.LastOrDefault(b => b.Kind == kind) ?? new ItemBody(kind, () => new BackpackItem(kind)))));
+    // Kinds that come in several shapes.
+    private static readonly (ItemType Kind, string Shape)[] Others =
+    [
+        (ItemType.Puzzle, "Puzzle2"), (ItemType.Puzzle, "Puzzle3"), (ItemType.Puzzle, "Puzzle4"), (ItemType.BrokenCard, "BrokenCard2"),
+    ];
+
+    private readonly ViewPool _pool = new(
+        scene,
+        from look in Enum.GetValues<ItemType>().Where(kind => kind != ItemType.None).Select(kind => (Kind: kind, Shape: $"{kind}")).Concat(Others)
+        select Template(look.Shape, bodies.LastOrDefault(b => b.Kind == look.Kind) ?? new ItemBody(look.Kind, () => new BackpackItem(look.Kind))));
+
+    /// <summary>Makes a thing that looks like what its item remembers.</summary>
+    public BackpackItem Make(Item item) =>
+        ItemFace.ShapeOf(item) is var shape && shape == $"{item.Type}" ? Make(item.Type) : _pool.Pop<BackpackItem>(shape);
 
     public BackpackItem Make(ItemType kind)
     {
@@ -54,9 +66,9 @@ public sealed class ItemBodies(Scene scene, IEnumerable<ItemBody> bodies, Func<D
         _ => default,
     };
 
-    private static ViewTemplate Template(ItemType kind, ItemBody body) => new($"{kind}", thing =>
+    private static ViewTemplate Template(string shape, ItemBody body) => new(shape, thing =>
     {
-        thing.AddItem($"{kind}", body.Hold ?? HoldOf(kind));
+        thing.AddItem(shape, body.Hold ?? HoldOf(body.Kind));
         return thing.Add(body.Make());
     });
 }

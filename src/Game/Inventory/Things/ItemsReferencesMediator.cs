@@ -377,7 +377,7 @@ public sealed class ItemsReferencesMediator : IInitializable
             return known;
         }
 
-        var thing = _bodies.Make(item.Type);
+        var thing = _bodies.Make(item);
         thing.SetItemUId(uid);
         _things[uid] = thing;
         Park(thing);

@@ -34,6 +34,7 @@ public sealed class BeltContractor : Contractor
         IConfigHolder configHolder,
         IAudioSystem audioSystem,
         InputSystem inputSystem,
+        PlayerRaycaster playerRaycaster,
         SettingsHolder settingsHolder,
         HudHandler hudHandler) : Controller<BeltView>(view, windowHandler), BeltBtnClick.ISubscribed
     {
@@ -52,6 +53,7 @@ public sealed class BeltContractor : Contractor
             Hear(inputSystem.OnBelt, TakeFrom);
             Hear(inputSystem.OnBeltTurn, Turn);
             Hear(inputSystem.OnBackpack, OpenBackpack);
+            Hear(inputSystem.OnViewInfo, ViewInfo);
             Hear(inputSystem.OnCursorFreed, ConcreteView.ShowButtons);
             Hear(hudHandler.OnHudActiveSet, ConcreteView.SetUiControlActive);
             Hear(settingsHolder.OnControlsOpacityChanged, ConcreteView.SetUiControlAlpha);
@@ -85,6 +87,15 @@ public sealed class BeltContractor : Contractor
             if (inventory.InventoryProvider.IsInit && hudHandler.IsHudActive)
             {
                 WindowHandler.OpenWindow(WindowType.BackpackView);
+            }
+        }
+
+        /// <summary>Tells about the thing that the player looks at.</summary>
+        private void ViewInfo()
+        {
+            if (playerRaycaster.FoundTarget?.Get<BackpackItem>() is { } thing)
+            {
+                WindowHandler.OpenWindow(WindowType.ItemDescriptionView, mediator.GetItem(thing));
             }
         }
 

@@ -28,4 +28,7 @@ public interface IBelonging
 
     /// <summary>Tells what the buttons do while it is in the hands.</summary>
     void UpdateHud(InputSystem inputSystem);
+
+    /// <summary>Tells what else the buttons do while the player looks at it with empty hands.</summary>
+    void UpdateAimedHud(InputSystem inputSystem);
 }

@@ -100,6 +100,11 @@ public sealed partial class PlayerInteractSystem
         if (PlayerRaycaster.InteractableOf(_playerRaycaster.FoundTarget) is { } target)
         {
             target.UpdateHud();
+            if (ItemInHands is null)
+            {
+                target.gameObject.Get<IBelonging>()?.UpdateAimedHud(_inputSystem);
+            }
+
             HighlightTargetObject(Reachable);
         }
     }
