@@ -40,12 +40,12 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void A_stack_takes_what_it_has_room_for()
     {
-        Give(Battery, Battery, Battery, Battery);
-        var more = Inventory.CreateItem(Battery);
+        Give(ItemType.Battery, ItemType.Battery, ItemType.Battery, ItemType.Battery);
+        var more = Inventory.CreateItem(ItemType.Battery);
         more.AddUid("a", "b");
         Inventory.Keep(more);
         Assert.Equal("Battery5 Battery2 - - -", Row(InventoryType.Belt));
-        Assert.Equal(7, Inventory.GetInventoryItemsCount(Battery));
+        Assert.Equal(7, Inventory.GetInventoryItemsCount(ItemType.Battery));
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void The_chest_always_has_room_and_takes_what_fits_nowhere_else()
     {
-        var kinds = Enum.GetValues<ItemType>().Where(k => k is not (None or ItemType.Apple or Battery or ItemType.StickyBullet or PaperRoll)).Take(40).ToArray();
+        var kinds = Enum.GetValues<ItemType>().Where(k => k is not (None or ItemType.Apple or ItemType.Battery or ItemType.StickyBullet or PaperRoll)).Take(40).ToArray();
         Give(kinds);
         Assert.Equal(40, Inventory.GetItemsCount());
         Assert.DoesNotContain("-", Row(InventoryType.Backpack));

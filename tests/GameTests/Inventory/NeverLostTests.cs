@@ -10,9 +10,10 @@ public sealed class NeverLostTests : IDisposable
 {
     private const int Moves = 3000;
 
+    // No apples: they burst.
     private static readonly ItemType[] Kinds =
     [
-        ItemType.Apple, ItemType.Battery, ItemType.GateKey, ItemType.SilverKey, ItemType.Pumpkin, ItemType.PaperRoll, ItemType.Wrench,
+        ItemType.StickyBullet, ItemType.Battery, ItemType.GateKey, ItemType.SilverKey, ItemType.Pumpkin, ItemType.PaperRoll, ItemType.Wrench,
         ItemType.Lollipop, ItemType.SoundTrap, ItemType.AlienParcel, ItemType.Gun, ItemType.Saw, ItemType.CardBlue,
     ];
 
@@ -32,7 +33,7 @@ public sealed class NeverLostTests : IDisposable
         Start();
         foreach (var kind in Kinds)
         {
-            Find<IInventoryProvider>().Purchase(kind, kind is ItemType.Apple or ItemType.Battery ? 7 : 2);
+            Find<IInventoryProvider>().Purchase(kind, kind is ItemType.StickyBullet or ItemType.Battery ? 7 : 2);
         }
 
         var owned = Census();
@@ -90,8 +91,7 @@ public sealed class NeverLostTests : IDisposable
                 inventory.MoveInventoryItems(type, types[random.Next(types.Length)]);
                 return $"empty {type}";
             default:
-                // Harder, and apples burst.
-                Hands.ThrowItem((float)random.NextDouble() * 0.6f);
+                Hands.ThrowItem((float)random.NextDouble());
                 _play.Wait(random.Next(3) * 0.3f);
                 return "throw";
         }

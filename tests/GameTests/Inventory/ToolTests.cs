@@ -50,6 +50,33 @@ public sealed class ToolTests : IDisposable
         Assert.Equal([effect], target.Suffered);
     }
 
+    [Fact]
+    public void A_battery_makes_four_shots_which_are_still_there_later()
+    {
+        _play.Do("give Battery");
+        _play.Do("carry Blaster");
+        _play.Do("wait 0.5");
+        _play.Do("expect shots 0");
+        _play.Do("use");
+        _play.Do("wait 0.3");
+        _play.Do("expect shots 0");
+        // Put away too early; the battery is gone already.
+        Player.InteractSystem.HideItemInHands();
+        _play.Do("start Course");
+        _play.Do("wait 0.5");
+        var gun = (ChargedGun)Get<ItemsReferencesMediator>().FindReference(Get<ItemsHolder>().TakeableItem(ItemType.Blaster)!);
+        Player.InteractSystem.TakeFromInventory(gun.WorldItem);
+        for (var left = Blaster.Magazine; left >= 0; left--)
+        {
+            Assert.Equal(left, gun.ShotsLeft);
+            gun.Fire();
+            gun.Fire();
+            _play.Wait(2.1f);
+        }
+
+        Assert.Equal(0, gun.ShotsLeft);
+    }
+
     [Theory]
     [InlineData(16.5f, false)]
     [InlineData(17.5f, true)]

@@ -31,6 +31,7 @@ public static class GunShots
     public const string Lightning = "LightningBullet";
     public const string Blob = "GlueBlob";
     public const string Splat = "GlueSplat";
+    public const string Arc = "LightningArc";
     public const string Ice = "Ice";
     public const string Sparks = "Sparks";
 
@@ -57,6 +58,12 @@ public static class GunShots
             shot.Add(new Beam { Width = 0.05f, StartColor = Color.White, EndColor = Bolt.WithAlpha(0.2f), Shines = false });
             shot.Add(new Zigzag());
             return shot.Add(new Bullet(StunType.Shocked));
+        }),
+        new(Arc, arc =>
+        {
+            arc.Add(new Lamp { Color = Bolt, Intensity = 6, Range = 8 });
+            arc.Add(new Beam { Width = 0.07f, StartColor = Color.White, EndColor = Bolt, Shines = false });
+            return arc.Add(new LightningArc { Zigzag = arc.Add(new Zigzag()) });
         }),
         new(Blob, shot =>
         {
@@ -99,30 +106,4 @@ public static class GunShots
     ];
 
     private static void Show(SceneObject shot, string prop) => shot.Scene.PlaceModel($"models/props/{prop}.glb", shot);
-}
-
-/// <summary>Lets the beam of its object follow it like lightning.</summary>
-public sealed class Zigzag : Component, ILateFrame
-{
-    private const float Length = 1.6f;
-    private const float Width = 0.16f;
-
-    private readonly Vector3[] _points = new Vector3[8];
-    private Beam _beam = null!;
-
-    public void LateFrame(float seconds)
-    {
-        for (var i = 0; i < _points.Length; i++)
-        {
-            var part = i / (_points.Length - 1f);
-            var aside = new Vector3(Next(), Next(), 0) * (Width * MathF.Sqrt(part));
-            _points[i] = Object.ToWorldPoint(aside - new Vector3(0, 0, part * Length));
-        }
-
-        _beam.SetPoints(_points);
-    }
-
-    protected override void OnCreate() => _beam = Object.Require<Beam>();
-
-    private static float Next() => Random.Shared.NextSingle() - 0.5f;
 }

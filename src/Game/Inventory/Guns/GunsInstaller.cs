@@ -9,6 +9,7 @@ public sealed class GunsInstaller : IInstaller
     public void InstallBindings(Bindings bind)
     {
         bind.Instance(new ItemBody(ItemType.Apple, () => new Apple()));
+        bind.Instance(new ItemBody(ItemType.Battery, () => new Battery()));
         bind.Instance(new ItemBody(ItemType.StickyBullet, () => new StickyBullet()));
         bind.Instance(new ItemBody(ItemType.Blaster, () => new Blaster()));
         bind.Instance(new ItemBody(ItemType.Shocker, () => new Shocker()));

@@ -18,10 +18,13 @@ public abstract class Shot(Flight flight) : ViewPoolable, IFrame
 
     public Flight Flight => flight;
 
+    /// <summary>Where it was shot.</summary>
+    protected Vector3 From { get; private set; }
+
     /// <inheritdoc cref="Flight.Begin"/>
     public void Launch(Vector3 velocity, Body? shooter)
     {
-        _time = 0;
+        (_time, From) = (0, Object.Position);
         flight.Begin(Object, velocity, shooter);
     }
 
@@ -63,6 +66,11 @@ public sealed class Bullet(StunType type) : Shot(new Flight(0.05f, fall: 0))
         else if (IsCryoBullet && target is null && hit.Body is { IsKinematic: false } thing)
         {
             Runtime.Find<Tweener>()?.Value(thing.Object, 0.9f, 0, ThingsThaw, static (o, frost) => o.Look().Frost = frost);
+        }
+
+        if (IsShockBullet)
+        {
+            OwnerPool.Pop<LightningArc>(GunShots.Arc, Object.Position, Quaternion.Identity).Show(From);
         }
 
         OwnerPool.Pop<Burst>(IsCryoBullet ? GunShots.Ice : GunShots.Sparks, Object.Position, Turn.Between(Vector3.UnitY, hit.Normal));

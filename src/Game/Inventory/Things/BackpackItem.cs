@@ -57,14 +57,11 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
     /// <returns>False if it is to be thrown itself.</returns>
     public virtual bool Hurl(float power) => false;
 
-    public override void OnPush()
+    /// <summary>Ceases to be: it burst or dissolved.</summary>
+    public override void Push()
     {
-        base.OnPush();
-        // At the end of a level everything goes, and nothing is forgotten.
-        if (!Scene.Lifetime.IsCancellationRequested)
-        {
-            Mediator.Forget(this);
-        }
+        Mediator.Forget(this);
+        base.Push();
     }
 
     public override void Clear()

@@ -44,7 +44,8 @@ public class ViewPoolable : View
         Clear();
     }
 
-    public void Push() => OwnerPool.Push(this);
+    /// <summary>Goes back to its pool, until it is needed again.</summary>
+    public virtual void Push() => OwnerPool.Push(this);
 }
 
 /// <summary>A thing or character that has a number and can be triggered.</summary>
