@@ -1,5 +1,6 @@
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 
@@ -32,5 +33,6 @@ public sealed class ChaptersLevelInstaller : IInstaller
         bind.Single<QuestInventoryController>();
         bind.Single<QuestInfrastructure>();
         bind.Single<RebornHandler>();
+        bind.Single<StoreLesson>().As<IStoreLesson>();
     }
 }

@@ -51,3 +51,9 @@ public enum ShopPanel
     Skinboxes = 3,
     Bonuses = 4,
 }
+
+/// <summary>Knows whether the player is still being shown around, and the store should point to what he needs.</summary>
+public interface IStoreLesson
+{
+    bool IsOn { get; }
+}

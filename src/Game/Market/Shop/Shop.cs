@@ -34,8 +34,11 @@ public sealed class Shop : Contractor
         TimeManager time,
         DesignAnalytics analytics,
         Scene scene,
-        Waits waits) : Controller<ShopView>(view, windowHandler), ShopBtnClick.ISubscribed, BuyClick.ISubscribed
+        Waits waits,
+        IStoreLesson? lesson = null) : Controller<ShopView>(view, windowHandler), ShopBtnClick.ISubscribed, BuyClick.ISubscribed
     {
+        private bool _hasPointed;
+
         public override void Open(object? openData)
         {
             UntilClosed(time.HoldGame());
@@ -44,6 +47,12 @@ public sealed class Shop : Contractor
             Hear(store.NotEnoughApples, OnNotEnoughApples);
             ConcreteView.BuildProducts(store.GetProducts, config.ItemsConfig);
             ConcreteView.ShowPage(openData as ShopPanel? ?? ShopPanel.None);
+            if (lesson is { IsOn: true } && !_hasPointed)
+            {
+                _hasPointed = true;
+                ConcreteView.PointToLesson();
+            }
+
             ConcreteView.Say("HELLO");
             audioSystem.PlaySound(Clips.MrCaoGreeting);
             UntilClosed(scene.Run(UpdateItems));

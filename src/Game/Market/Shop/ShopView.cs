@@ -121,6 +121,15 @@ public sealed class ShopView : Contractor.View<Shop>
         _pages.Mark();
     }
 
+    /// <summary>Lets what a newcomer needs draw attention to itself.</summary>
+    public void PointToLesson()
+    {
+        foreach (var item in Items.Where(item => item.Product.Has(ProductAttribute.TutorialItem)))
+        {
+            Tweens.To(item, static i => i.Scale, static (i, v) => i.Scale = v, new Vector2(1.07f), 0.5f).Ease(Ease.InOutSine).Loop(-1, Loops.Yoyo).RealTime();
+        }
+    }
+
     /// <summary>Lets the keeper say one of his lines of a kind.</summary>
     public void Say(string kind)
     {
