@@ -137,6 +137,8 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
     /// <summary>Writes what changed in the last frame.</summary>
     public void Dispose() => Tick();
 
+    protected override bool HasBackup => true;
+
     protected override InventoryDto CreateDefault() => new() { items = [], ground = [] };
 
     private static string PostfixOf(DifficultyMode mode) => mode == DifficultyMode.Ghost ? Ghost : "";

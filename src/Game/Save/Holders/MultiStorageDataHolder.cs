@@ -4,8 +4,13 @@ namespace GoldenApples.Save;
 public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider)
     : DataHolder<T>(localDataProvider)
 {
+    private const string Backup = "2";
+
     private readonly Dictionary<string, T> _cache = [];
     private readonly HashSet<string> _changedWhileLoading = [];
+
+    /// <summary>Whether every copy is written twice, for what the player would miss most.</summary>
+    protected virtual bool HasBackup => false;
 
     /// <inheritdoc cref="SingleStorageDataHolder{T}.LoadAll"/>
     public override async Task LoadAll()
@@ -41,13 +46,23 @@ public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProv
     protected Task Save(T data, PathType pathType, string? postfix, bool saveToFile)
     {
         Keep(data, pathType, postfix);
-        return saveToFile ? Storage.Save(data, pathType, postfix) : Task.CompletedTask;
+        if (!saveToFile)
+        {
+            return Task.CompletedTask;
+        }
+
+        var main = Storage.Save(data, pathType, postfix);
+        return HasBackup ? Task.WhenAll(main, Storage.Save(data, pathType, postfix + Backup)) : main;
     }
 
     protected void Delete(PathType pathType, string? postfix)
     {
         Keep(CreateDefault(), pathType, postfix);
         Storage.Delete<T>(pathType, postfix);
+        if (HasBackup)
+        {
+            Storage.Delete<T>(pathType, postfix + Backup);
+        }
     }
 
     private void Keep(T data, PathType pathType, string? postfix)
@@ -61,19 +76,24 @@ public abstract class MultiStorageDataHolder<T>(ILocalDataProvider localDataProv
 
     private async Task<T> Load(string? postfix, PathType pathType)
     {
-        if (!Storage.Exist<T>(pathType, postfix))
+        var isDamaged = false;
+        foreach (var copy in HasBackup ? [postfix, postfix + Backup] : new[] { postfix })
         {
-            return CreateDefault();
+            try
+            {
+                if (Storage.Exist<T>(pathType, copy))
+                {
+                    return await Storage.Load<T>(pathType, copy);
+                }
+            }
+            catch (InvalidDataException)
+            {
+                // Set aside; the next copy serves.
+                isDamaged = true;
+            }
         }
 
-        try
-        {
-            return await Storage.Load<T>(pathType, postfix);
-        }
-        catch (InvalidDataException)
-        {
-            IsLost = true;
-            return CreateDefault();
-        }
+        IsLost |= isDamaged;
+        return CreateDefault();
     }
 }
