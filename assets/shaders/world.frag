@@ -81,7 +81,9 @@ void main() {
     vec3 mirrored = haze * haze;
     color = mix(color * lit, mirrored, 0.10 + 0.75 * rim);
     color += (skyLight * 0.5 + lit * 0.25) * lines * (1.0 - rim) * 0.55;
-    alpha = 0.80 + 0.2 * rim;
+    // Who swims sees his hands and the floor below them.
+    alpha = mix(0.44, 0.82, clamp(distance(eye.xyz, world) / 6.0, 0.0, 1.0));
+    alpha += (1.0 - alpha) * rim;
 #elif defined(GLASS)
     vec3 toEye = normalize(eye.xyz - world);
     float rim = 1.0 - abs(dot(normalize(facing), toEye));

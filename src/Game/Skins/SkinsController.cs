@@ -64,7 +64,7 @@ public sealed class SkinsController(
     }
 
     public IReadOnlyList<Skin> GetAllSkinsList(bool includeHidden) =>
-        [.. wardrobe.Collections.GetAllSkins().Prepend(wardrobe.DefaultSkin).Where(skin => includeHidden || !skin.IsHiddenInCatalog)];
+        [.. wardrobe.Collections.GetAllSkins().Prepend(wardrobe.DefaultSkin).Distinct().Where(skin => includeHidden || !skin.IsHiddenInCatalog)];
 
     public IReadOnlyList<Skin> GetUnlockedSkins() => [.. wardrobe.Skins.Where(skin => skin.IsUnlocked() && !skin.IsHiddenInCatalog)];
 

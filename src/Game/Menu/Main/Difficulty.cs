@@ -4,6 +4,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Services;
+using GoldenApples.Skins;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -107,11 +108,7 @@ public sealed class Difficulty : Contractor
                 _ => null,
             };
 
-        private void Continue()
-        {
-            audioSystem.StopMusic();
-            gameProgress.ContinueLevel(tutorial.GetLevelToContinue());
-        }
+        private void Continue() => ChooseHouse(() => gameProgress.ContinueLevel(tutorial.GetLevelToContinue()));
 
         private void StartNewGame()
         {
@@ -121,9 +118,15 @@ public sealed class Difficulty : Contractor
                 return;
             }
 
-            audioSystem.StopMusic();
-            gameProgress.StartNewGame();
+            ChooseHouse(gameProgress.StartNewGame);
         }
+
+        /// <summary>The last thing before the game begins.</summary>
+        private void ChooseHouse(Action begin) => WindowHandler.OpenWindow(WindowType.HouseSkin, new HouseSkinCatalogWindow.OpenData(() =>
+        {
+            audioSystem.StopMusic();
+            begin();
+        }));
 
         private void StartGhostMode()
         {

@@ -3,6 +3,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Services;
+using GoldenApples.Skins;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -26,8 +27,11 @@ public sealed class StartNewGame : Contractor
         void EventHub<YesBtnClick>.ISubscribed.OnEvent()
         {
             Close();
-            audioSystem.StopMusic();
-            gameProgress.StartNewGame();
+            WindowHandler.OpenWindow(WindowType.HouseSkin, new HouseSkinCatalogWindow.OpenData(() =>
+            {
+                audioSystem.StopMusic();
+                gameProgress.StartNewGame();
+            }));
         }
 
         void EventHub<NoBtnClick>.ISubscribed.OnEvent() => Close();

@@ -28,7 +28,7 @@ public sealed class SkinBoxesInfo : Contractor
 
 public sealed class SkinBoxesInfoView : Popup<SkinBoxesInfo>
 {
-    private readonly Stack _columns = new() { Along = Along.Right, Gap = 30 };
+    private readonly Stack _columns = new() { Along = Along.Right, Across = Across.Start, Gap = 30 };
 
     public override WindowType Type => WindowType.SkinBoxesInfo;
 

@@ -50,7 +50,7 @@ public sealed class SkinsCatalog : Contractor
         public override void Init()
         {
             _skins = skinsController.GetAllSkinsList(includeHidden: false);
-            _stage = new SkinStage(scene, 3, 1160, 700, Color.Hex("#ffe9bd"), distance: 7.4f, aim: 0.86f);
+            _stage = new SkinStage(scene, 3, 1120, 500, Color.Hex("#ffe9bd"), distance: 5.8f, aim: 1.08f);
             _visualizer = new SkinsCatalogVisualizer(scene, skinsPool, tweens, _stage.Root);
             ConcreteView.SetStage(_stage.Picture);
             ConcreteView.OnScroll = GoTo;

@@ -11,10 +11,10 @@ public sealed class SkinsCatalogView : Popup<SkinsCatalog>
     private const float DrumWidth = 1120;
 
     private readonly LoudText _applesCount = new() { Size = 40, Color = Palette.Apple };
-    private readonly BodyText _skinDescription = new() { Width = DrumWidth, Height = 84, Size = 28, MinSize = 18 };
-    private readonly UI_MagneticInfiniteScrollExtended _scroll = new() { Name = "Skins", Along = Along.Down, Width = 380, Height = 640, Spacing = 76 };
+    private readonly BodyText _skinDescription = new() { Width = DrumWidth, Height = 72, Size = 28, MinSize = 18 };
+    private readonly UI_MagneticInfiniteScrollExtended _scroll = new() { Name = "Skins", Along = Along.Down, Width = 380, Height = 530, Spacing = 76 };
     private readonly List<SkinRow> _rows = [];
-    private readonly Area _frame = new() { Width = DrumWidth, Height = 560 };
+    private readonly Area _frame = new() { Width = DrumWidth, Height = 500 };
     private readonly SkinUiElements[] _shown = [new(-1), new(0), new(1)];
 
     public override WindowType Type => WindowType.SkinsCatalog;

@@ -20,7 +20,7 @@ public sealed class SkinsCatalogVisualizer(Scene scene, SkinsPool pool, Tweener 
     // Right, front, left and back.
     private static readonly (Vector3 Place, float Size)[] _slots =
     [
-        (new(1.55f, 0, -1.3f), 0.82f), (Vector3.Zero, 1), (new(-1.55f, 0, -1.3f), 0.82f), (new(0, 0, -2.7f), 0.6f),
+        (new(1.85f, 0, -1), 0.82f), (Vector3.Zero, 1), (new(-1.85f, 0, -1), 0.82f), (new(0, 0, -2.7f), 0.6f),
     ];
 
     private readonly Queue<Step> _steps = [];
