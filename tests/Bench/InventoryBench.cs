@@ -17,7 +17,7 @@ internal static class InventoryBench
 
     public static IEnumerable<(string What, string Measured, string Aim)> Rows()
     {
-        using (var play = new Play(new PlayOptions { Window = true }))
+        using (var play = new Play(new PlayOptions()))
         {
             play.Do("start Course");
             var inventory = Find<IInventoryProvider>(play);
