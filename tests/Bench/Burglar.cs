@@ -3,6 +3,7 @@ using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Enemies;
+using GoldenApples.Levels.Level1;
 using GoldenApples.Player;
 using GoldenApples.World;
 using Playtest;
@@ -101,9 +102,14 @@ internal sealed class Burglar(Play play, Habit habit)
             _trail.RemoveAt(_trail.Count - 1);
         }
 
-        if (isSafe || _trail.Count <= 1)
+        if (isSafe)
         {
             play.Hands.Walk(false);
+        }
+        else if (_trail.Count <= 1)
+        {
+            // Nowhere left to hide but at home.
+            Follow(play.Scene.Require(Level1Places.HomeDoorFront).Position);
         }
         else
         {

@@ -16,10 +16,10 @@ internal static class SneakBench
     private static readonly (string From, string To)[] Ways =
         [("GatesZone", "BrownKeySpot"), ("BrownKeySpot", "BrownKeyAttic"), ("BrownKeyAttic", "GatesZone")];
 
-    public static void Print(int evenings)
+    public static void Print(int evenings, params IReadOnlyList<DifficultyMode> modes)
     {
         Console.WriteLine($"{"mode",-8}{"player",-10}{"caught",8}{"arrived",9}{"noticed",9}{"after s",9}{"gives up s",12}{"stuck",7}{"step ms",9}");
-        foreach (var mode in (DifficultyMode[])[DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane])
+        foreach (var mode in modes.Count > 0 ? modes : [DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane])
         {
             foreach (var habit in Enum.GetValues<Habit>())
             {
@@ -55,7 +55,9 @@ internal static class SneakBench
     private static Play Enter(DifficultyMode mode, Sum sum)
     {
         var play = new Play(new PlayOptions());
-        play.Do($"start Level1Day mode={mode}");
+        play.Do($"start Level1Night mode={mode}");
+        play.Do("unlock");
+        Policeman.Current!.SetActiveAi(false);
         play.Runtime.Log.Written += entry =>
         {
             sum.Stuck += entry.Message.Contains("is stuck") ? 1 : 0;

@@ -161,8 +161,6 @@ public abstract partial class BaseAI(EnemyTuning tuning)
         _voice = Runtime.Find<Speakers>()?.Play(words, Head);
     }
 
-    internal void RestartLevel() => _sceneController.LoadLoadingScene(LevelName);
-
     /// <summary>Goes on with his life after somebody knocked him out of it.</summary>
     /// <param name="wasThrown">He just landed on his feet.</param>
     internal abstract void Recover(bool wasThrown = false);

@@ -3,7 +3,7 @@ using GoldenApples.Config;
 
 namespace GoldenApples.Enemies;
 
-/// <summary>Stands about for a moment. After a hunt he first looks into every corner, then shrugs it off.</summary>
+/// <summary>Stands about for a moment. After a hunt he shrugs it off.</summary>
 public sealed class NeighborIdleWaitingState(Neighbor neighbor) : IdleWaitingState(neighbor)
 {
     private static readonly string[] Pastimes = ["Idle", "LookAround", "Yawn"];
@@ -18,13 +18,17 @@ public sealed class NeighborIdleWaitingState(Neighbor neighbor) : IdleWaitingSta
             neighbor.CharacterSkin.SetBaseTexture();
             if (neighbor.PreviousEnemyState is EnemyState.MoveToPosition or EnemyState.ChasePlayer)
             {
-                await Waits.Seconds(neighbor.CharacterSkin.Play("Search", 0.3f), stop);
                 neighbor.Say("NeighborLost");
                 await Waits.Seconds(neighbor.CharacterSkin.Play("GiveUp", 0.3f), stop);
             }
             else
             {
                 var pastime = Pastimes[neighbor.Runtime.Random.Next(Pastimes.Length)];
+                if (pastime == "Yawn")
+                {
+                    neighbor.Say("NeighborYawn");
+                }
+
                 await Waits.Seconds(neighbor.CharacterSkin.Play(pastime, 0.35f), stop);
             }
         }
@@ -84,7 +88,12 @@ public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(n
 /// <summary>Does what the place he came to is for.</summary>
 public sealed class NeighborInteractState(Neighbor neighbor) : InteractState(neighbor)
 {
+    // From one hum, snore or chuckle to the next.
+    private const float Breath = 5;
+
     private readonly CustomIdleAnimation? _deed = neighbor.GetCurrentPatrolPoint().Get<CustomIdleAnimation>();
+
+    public bool IsAsleep => _deed is { IsAsleep: true };
 
     public override void Dispose() => Leave();
 
@@ -95,7 +104,16 @@ public sealed class NeighborInteractState(Neighbor neighbor) : InteractState(nei
         {
             await neighbor.Settle(_deed.Place, _deed.Clip, stop);
             _deed.StartInteract();
-            await Waits.Seconds(_deed.Seconds, stop);
+            for (var left = _deed.Seconds; left > 0; left -= Breath)
+            {
+                if (_deed.Words != "")
+                {
+                    neighbor.Say(_deed.Words);
+                }
+
+                await Waits.Seconds(MathF.Min(left, Breath), stop);
+            }
+
             Leave();
         }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Navigation;
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Player;
@@ -9,6 +10,9 @@ namespace GoldenApples.Enemies;
 /// <summary>Something was there. He wonders, and goes to have a look.</summary>
 public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDestinationState(neighbor)
 {
+    private const int Corners = 2;
+    private const float Nearby = 4;
+
     protected override async Task WalkToDestination(CancellationToken stop)
     {
         var wonders = neighbor.PreviousEnemyState is not (EnemyState.ChasePlayer or EnemyState.Jumping);
@@ -17,7 +21,7 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
         if (wonders && !neighbor.IsOnSwimmingArea())
         {
             neighbor.Halt();
-            neighbor.Say(neighbor.IsAlarmed ? "NeighborNotice" : "NeighborMumble");
+            neighbor.Say(neighbor.IsAlarmed ? "NeighborNotice" : "NeighborWonder");
             neighbor.CharacterSkin.SetAnimation(AnimState.Walk);
             await neighbor.Face(neighbor.NoiseLocation, stop);
             await Waits.Seconds(neighbor.CharacterSkin.Play("Wonder") * (neighbor.IsAlarmed ? 0.3f : 0.8f), stop);
@@ -30,7 +34,30 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
         }
 
         neighbor.ArriveAtDestination();
+        await Rummage(stop);
         neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
+    }
+
+    /// <summary>Looks around there, and into a corner or two nearby.</summary>
+    private async Task Rummage(CancellationToken stop)
+    {
+        var (ways, random) = (NavWorld.Of(neighbor.Runtime), neighbor.Runtime.Random);
+        var middle = neighbor.Object.Position;
+        for (var corner = 0; corner <= Corners && !neighbor.IsOnSwimmingArea(); corner++)
+        {
+            neighbor.Halt();
+            await Waits.Seconds(neighbor.CharacterSkin.Play("Search", 0.3f) * 0.6f, stop);
+            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            if (corner < Corners
+                && ways.FindNearest(middle + (new Vector3(sin, 0, cos) * Nearby), 1.5f, neighbor.NavAgent.Areas, out var ground)
+                && neighbor.WalkTo(ground.Position) is > 0 and < 2 * Nearby
+                && neighbor.GoToTargetPosition(ground.Position))
+            {
+                neighbor.LookAt(null);
+                neighbor.Hurry(neighbor.SearchSpeed);
+                await neighbor.Arrive(stop);
+            }
+        }
     }
 }
 

@@ -15,6 +15,8 @@ public sealed partial class Neighbor
     private const float StepHearing = 5;
     private const float AlarmHearing = 100;
 
+    private const float Clumsiness = 1.3f;
+
     // Unseen and unheard for so long, the player is gone.
     private const float Memory = 5;
 
@@ -46,7 +48,7 @@ public sealed partial class Neighbor
             return;
         }
 
-        var far = Walk(position);
+        var far = WalkTo(position);
         if (far <= 0 || far > reach)
         {
             return;
@@ -62,12 +64,19 @@ public sealed partial class Neighbor
         WalkToDestination(position, isAlarmed: noiseLevel > 2);
     }
 
-    private void Hear(Noise noise) => StartWalkToNoise(noise.Position, noise.Level);
+    private void Hear(Noise noise)
+    {
+        // What falls beside him he knocked over himself.
+        if (noise.IsPlayers || Vector3.Distance(noise.Position, Object.Position) > Clumsiness)
+        {
+            StartWalkToNoise(noise.Position, noise.Level);
+        }
+    }
 
     /// <summary>Takes the player for a target once he sees him.</summary>
     private void Sight()
     {
-        if (CurrentState is StunnedState or ParalyzedState || Player is not { } player)
+        if (CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true } || Player is not { } player)
         {
             return;
         }
@@ -108,7 +117,7 @@ public sealed partial class Neighbor
         && SightLine.IsFree(Head, player, Body);
 
     /// <summary>How far it is to a place on foot; 0 if he can't get there.</summary>
-    private float Walk(Vector3 position)
+    internal float WalkTo(Vector3 position)
     {
         if (!NavAgent.Enabled)
         {

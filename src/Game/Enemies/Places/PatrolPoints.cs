@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Audio;
 
 namespace GoldenApples.Enemies;
 
@@ -8,6 +9,8 @@ public sealed class SuppressIdle : Component;
 /// <summary>Marks a point of a route where there is something to do.</summary>
 public sealed class CustomIdleAnimation(string clip, SceneObject place, float seconds, NeighbourInteractableObject? thing = null) : Component
 {
+    private AudioSource? _sound;
+
     public string Clip => clip;
 
     /// <summary>Where exactly he does it, and which way he faces.</summary>
@@ -15,9 +18,28 @@ public sealed class CustomIdleAnimation(string clip, SceneObject place, float se
 
     public float Seconds => seconds;
 
-    public void StartInteract() => thing?.StartInteract();
+    /// <summary>His eyes are closed. His ears never are.</summary>
+    public bool IsAsleep { get; init; }
 
-    public void StopInteract() => thing?.StopInteract();
+    /// <summary>What can be heard of it all the while, or nothing.</summary>
+    public string Sound { get; init; } = "";
+
+    /// <summary>What he says, hums or snores now and then.</summary>
+    public string Words { get; init; } = "";
+
+    public void StartInteract()
+    {
+        thing?.StartInteract();
+        _sound?.Play();
+    }
+
+    public void StopInteract()
+    {
+        thing?.StopInteract();
+        _sound?.Stop(fadeOut: 0.5f);
+    }
+
+    protected override void OnCreate() => _sound = Sound == "" ? null : place.Add(new AudioSource { Sound = Sound });
 }
 
 /// <summary>A thing that changes while somebody is busy with it, such as a television.</summary>

@@ -3,6 +3,7 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Player;
+using GoldenApples.Scenes;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Enemies;
@@ -11,6 +12,7 @@ namespace GoldenApples.Enemies;
 public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, PolicemanAlertEvent.ISubscribed
 {
     private PolicemanAlertEvent _alertEvent = null!;
+    private ILevelRestart _levels = null!;
     private bool _isTargetInSight;
 
     /// <summary>The level's policeman, or null.</summary>
@@ -29,7 +31,7 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
     protected override float HardHit => 1;
 
     [Inject]
-    public void Construct(PolicemanAlertEvent alertEvent) => _alertEvent = alertEvent;
+    public void Construct(PolicemanAlertEvent alertEvent, ILevelRestart levels) => (_alertEvent, _levels) = (alertEvent, levels);
 
     public void Step(float seconds)
     {
@@ -83,6 +85,9 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
     public void Protect() => SetState(new PolicemanChasePlayerState(this), EnemyState.ChasePlayer);
 
     public override void StopChase() => SetState(new PolicemanIdleWaitingState(this), EnemyState.Idle);
+
+    /// <summary>The player wakes up in his own bed.</summary>
+    internal void EndNight() => _levels.RestartCurrentLevel();
 
     internal override void Recover(bool wasThrown = false)
     {

@@ -51,7 +51,7 @@ public sealed class PolicemanChasePlayerState(Policeman policeman) : ChasePlayer
         policeman.Report(EventId.PrepareEnemy);
         policeman.LookAt(player.Eyes);
         policeman.Halt();
-        policeman.Say("PolicemanAngry");
+        policeman.Say("PoliceWhistle");
         var call = policeman.CharacterSkin.Play("Halt", 0.1f);
         await policeman.Face(player.Object.Position, stop);
         await Waits.Seconds(call / 2, stop);
@@ -87,6 +87,6 @@ public sealed class PolicemanCatchPlayerState(Policeman policeman) : CatchPlayer
 
         policeman.WindowHandler.OpenWindow(
             WindowType.ScreenBlocker,
-            new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, policeman.RestartLevel));
+            new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, policeman.EndNight));
     }
 }

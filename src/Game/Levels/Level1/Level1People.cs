@@ -48,13 +48,14 @@ public static class Level1People
     /// <summary>He sleeps badly. Who has something to hide does.</summary>
     private static IReadOnlyList<SceneObject> Night(PlacedModel town) =>
     [
-        Errand(town, ErrandBed, "Asleep", 45, ErrandBedStep),
+        Errand(town, ErrandBed, "Asleep", 25, ErrandBedStep),
         .. Places(town, Patrol9),
-        Errand(town, ErrandTelescope, "Telescope", 25),
-        .. Places(town, Patrol8),
-        Errand(town, ErrandCook, "Cook", 12),
+        Errand(town, ErrandTelescope, "Telescope", 14),
+        .. Places(town, Patrol11, Patrol8),
+        Errand(town, ErrandCook, "Cook", 10),
         .. Places(town, Patrol3, Patrol7),
-        Errand(town, ErrandTv, "Doze", 30, ErrandTvStep, ErrandTvThing),
+        Errand(town, ErrandTv, "Doze", 16, ErrandTvStep, ErrandTvThing),
+        .. Places(town, Patrol2, Patrol1),
     ];
 
     private static IReadOnlyList<SceneObject> Places(PlacedModel town, params IReadOnlyList<string> names) => [.. names.Select(town.Require)];
@@ -62,9 +63,22 @@ public static class Level1People
     /// <param name="step">Where he can walk to, if the place itself is a chair or a tub.</param>
     private static SceneObject Errand(PlacedModel town, string place, string clip, float seconds, string? step = null, string? thing = null)
     {
+        var (words, sound) = clip switch
+        {
+            "Asleep" => ("NeighborSnore", ""),
+            "Doze" => ("NeighborSnore", "TvMurmur"),
+            "WatchTv" => ("NeighborChuckle", "TvMurmur"),
+            "Bath" => ("BathSong", "BathWaterNoise"),
+            "Cook" => ("NeighborMumble", "PotBubble"),
+            "Grill" => ("NeighborMumble", "GrillSizzle"),
+            _ => ("NeighborMumble", ""),
+        };
         var point = town.Require(step ?? place);
         point.Add(new CustomIdleAnimation(
-            clip, town.Require(place), seconds, thing is null ? null : town.Require(thing).Add(new NeighbourInteractableObject())));
+            clip, town.Require(place), seconds, thing is null ? null : town.Require(thing).Add(new NeighbourInteractableObject()))
+        {
+            IsAsleep = words == "NeighborSnore", Words = words, Sound = sound,
+        });
         return point;
     }
 }

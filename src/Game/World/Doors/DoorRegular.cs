@@ -47,6 +47,8 @@ public sealed class DoorRegular : DoorBase
         if (!IsLockedForTutorial)
         {
             base.DoInteract();
+            // Who ducks opens softly.
+            PlayerControllerNew.Instance?.SetNoise(PlayerControllerNew.Instance.Movement.IsSitted ? 1 : 2);
             return;
         }
 

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+using Playtest;
+
+namespace GameTests.Enemies;
+
+/// <summary>What he sees, hears and feels, in his own garden.</summary>
+public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<NeighborTests.Town>
+{
+    private static readonly Vector3 Garden = new(-5, 0, -37);
+    private static readonly Vector3 Elsewhere = new(16, 0, -14);
+
+    private Play Play => town.Play;
+
+    private static Neighbor Him => Neighbor.Current!;
+
+    private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
+
+    [Theory]
+    [InlineData(1, 4, true)]
+    [InlineData(1, 6, false)]
+    [InlineData(2, 11, true)]
+    [InlineData(2, 14, false)]
+    [InlineData(3, 14, true)]
+    [InlineData(0, 1, false)]
+    public void He_comes_for_noises_that_are_loud_enough_for_the_way(int level, float metres, bool comes)
+    {
+        Stand(Garden, Vector3.UnitX, Elsewhere);
+        Him.StartWalkToNoise(Garden + new Vector3(metres, 0, 0), level);
+        Play.Wait(0.1f);
+        Assert.Equal(comes, Him.CurrentState is WalkToDestinationState);
+    }
+
+    [Theory]
+    [InlineData("before him", 8, 0, 1, true)]
+    [InlineData("too far away", 13, 0, 1, false)]
+    [InlineData("behind him", -3, 0, 1, false)]
+    [InlineData("beside him", 1, 4, 1, false)]
+    [InlineData("behind a wall", 6, 0, 0, false)]
+    public void He_sees_what_is_before_him_and_nothing_else(string where, float ahead, float aside, int isOpen, bool sees)
+    {
+        // Towards the house there is a wall after three metres.
+        var way = isOpen == 1 ? Vector3.UnitX : Vector3.UnitZ;
+        var right = Vector3.Cross(way, Vector3.UnitY);
+        Stand(Garden, way, Garden + (way * ahead) + (right * aside));
+        Play.Wait(0.2f);
+        Assert.True(sees == Him.CurrentState is ChasePlayerState, where);
+    }
+
+    [Fact]
+    public void Off_his_ground_only_the_hardest_mode_has_him_care()
+    {
+        var street = new Vector3(0, 0.05f, -5);
+        foreach (var mode in (DifficultyMode[])[DifficultyMode.Normal, DifficultyMode.Insane])
+        {
+            Play.Do($"difficulty {mode}");
+            Stand(street, Vector3.UnitX, street + new Vector3(6, 0, 0));
+            Play.Wait(0.2f);
+            Assert.Equal(mode == DifficultyMode.Insane, Him.CurrentState is ChasePlayerState);
+        }
+
+        Play.Do("difficulty Normal");
+    }
+
+    [Fact]
+    public void Tools_put_him_out_of_action_and_he_forgets_what_he_was_after()
+    {
+        foreach (var (tool, state) in ((StunType, Type)[])
+            [(StunType.Hit, typeof(StunnedState)), (StunType.Freeze, typeof(ParalyzedState)), (StunType.Shocked, typeof(ParalyzedState))])
+        {
+            Stand(Garden, Vector3.UnitX, Garden + new Vector3(7, 0, 0));
+            Play.Until(() => Him.CurrentState is ChasePlayerState, 1, () => "he doesn't see the player");
+            Him.Stun(tool);
+            Play.Wait(0.1f);
+            Assert.IsType(state, Him.CurrentState);
+            // Nobody is caught by somebody who sees stars.
+            Player.Object.Position = Him.Object.Position + new Vector3(0.8f, 0, 0);
+            Play.Wait(1);
+            Assert.False(Player.IsCaught);
+            Player.Object.Position = Elsewhere;
+            Play.Until(() => Him.CurrentState is IdleWaitingState or PatrolingState, 12, () => $"he is still in {Him.CurrentState}");
+        }
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(8, true)]
+    public void Only_a_hard_throw_knocks_him_out(float speed, bool counts)
+    {
+        Stand(Garden, -Vector3.UnitX, Elsewhere);
+        Play.Wait(1);
+        var thing = Play.Scene.PlaceItem("Can", Him.Object.Position + new Vector3(1, 1.2f, 0), 0).Object;
+        thing.Require<Body>().Velocity = new Vector3(-speed, 0.5f, 0);
+        Play.Wait(0.4f);
+        Assert.Equal(counts, Him.CurrentState is StunnedState);
+        thing.Destroy();
+    }
+
+    [Fact]
+    public void Routes_go_on_where_they_end_and_belong_to_him_alone()
+    {
+        SceneObject[] route = [Play.Scene.Create("A"), Play.Scene.Create("B"), Play.Scene.Create("C")];
+        var before = (Him.GetPatrolPoints(), Him.PatrolMode);
+        Assert.Equal("BCBABC", Walk(PatrolMode.PingPong, 6));
+        Assert.Equal("BCABCA", Walk(PatrolMode.Loop, 6));
+        Assert.Equal("ABC", string.Concat(route.Select(point => point.Name)));
+        Him.SetPatrolPoints(before.Item1);
+        Him.PatrolMode = before.PatrolMode;
+
+        string Walk(PatrolMode mode, int stops)
+        {
+            Him.PatrolMode = mode;
+            Him.SetPatrolPoints(route);
+            return string.Concat(Enumerable.Range(0, stops).Select(_ => Him.GetNextPatrolPoint().Name));
+        }
+    }
+
+    /// <summary>Puts him and the player in their places, with nothing on his mind.</summary>
+    private void Stand(Vector3 where, Vector3 facing, Vector3 player)
+    {
+        Player.StopAllEffects();
+        Him.IsIgnorePlayer = true;
+        Him.SetPosition(where);
+        Him.SetState(new NoneState(Him), EnemyState.None);
+        Player.Object.Position = player;
+        // Until the zones know where the player is.
+        Play.Wait(1);
+        Him.Object.Rotation = Turn.LookAlong(facing);
+        Him.Forget();
+        Him.IsIgnorePlayer = false;
+    }
+
+    public sealed class Town : IDisposable
+    {
+        public Town() => Play.Do("start Level1Day");
+
+        public Play Play { get; } = new(new PlayOptions());
+
+        public void Dispose() => Play.Dispose();
+    }
+}
