@@ -27,8 +27,8 @@ public sealed class DoorTests : IDisposable
         _play.Do("use");
         _play.Do("wait 4");
         _play.Do("try every Door but=BasementDoor");
-        // Other furniture stands too close to these.
-        _play.Do("try every Furniture but=KitchenCounter2DoorRight,BedroomWardrobeDoorLeft,BedroomWardrobeDoorRight,HomeWardrobeDoorLeft,HomeWardrobeDoorRight");
+
+        _play.Do("try every Furniture");
     }
 
     [Fact]

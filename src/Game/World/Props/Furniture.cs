@@ -15,7 +15,7 @@ public abstract class Flap(Vector3 turn) : DoorBase
 
 /// <summary>A leaf of a cupboard.</summary>
 /// <param name="hingeLeft">As seen by who stands before it.</param>
-public sealed class CupboardView(bool hingeLeft) : Flap(new Vector3(0, hingeLeft ? -105 : 105, 0))
+public sealed class CupboardView(bool hingeLeft) : Flap(new Vector3(0, hingeLeft ? -92 : 92, 0))
 {
     protected override Clips OpenClip => Clips.WardrobeOpen;
 
