@@ -27,7 +27,6 @@ public sealed class DoorTests : IDisposable
         _play.Do("use");
         _play.Do("wait 4");
         _play.Do("try every Door but=BasementDoor");
-
         _play.Do("try every Furniture");
     }
 
