@@ -270,6 +270,26 @@ public abstract class StoryChapter(string chapterName, IReadOnlyList<Quest> ques
         base.StartChapter();
     }
 
+    /// <summary>Opens the chapter with a film, once in its life.</summary>
+    protected void ShowOpening(Func<BaseCinematic> make)
+    {
+        const string seen = "OpeningSeen";
+        if (ChapterData.GetCustomPropery(seen, "") != "")
+        {
+            return;
+        }
+
+        ChapterData.SetCustomPropery(seen, "1");
+        SaveQuestsProgress();
+        var scene = Infrastructure.Scene;
+        scene.Run(async stop =>
+        {
+            var film = scene.Assemble(make);
+            await film.Play(stop);
+            film.Object.Destroy();
+        });
+    }
+
     protected override void OnChapterStated()
     {
         base.OnChapterStated();

@@ -20,6 +20,23 @@ public sealed class ChapterData
     public float time;
     [JsonInclude] internal List<CustomPropery> _customProperties = [];
     public List<QuestData> QuestsData = [];
+
+    public void SetCustomPropery(string name, string value)
+    {
+        var property = new CustomPropery { name = name, value = value };
+        var place = _customProperties.FindIndex(p => p.name == name);
+        if (place < 0)
+        {
+            _customProperties.Add(property);
+        }
+        else
+        {
+            _customProperties[place] = property;
+        }
+    }
+
+    public string GetCustomPropery(string name, string deafultValue) =>
+        _customProperties.FindIndex(p => p.name == name) is >= 0 and var place ? _customProperties[place].value : deafultValue;
 }
 
 public struct CustomPropery

@@ -1,8 +1,10 @@
 using Engine;
+using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.Ui;
 using GoldenApples.World;
 
 namespace GoldenApples.Chapters;
@@ -133,6 +135,15 @@ public abstract partial class Quest
         {
             film.Object.Destroy();
         }
+    }
+
+    /// <summary>Draws a slow curtain, behind which the scene is left.</summary>
+    protected async Task GoDark()
+    {
+        var isDark = false;
+        _infrastructure.WindowHandler.OpenWindow(
+            WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, () => isDark = true));
+        await Until(() => isDark);
     }
 
     protected Task Used(IInteractable thing) => Heard(heard => thing.OnInteracted += heard, heard => thing.OnInteracted -= heard);

@@ -75,7 +75,7 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
 
     protected Runtime Runtime => runtime;
 
-    protected bool HasScene(string name) => scenes.Has(name);
+    public bool HasScene(string name) => scenes.Has(name);
 
     /// <summary>A scene that can't be built leads back to the menu, not into the dark.</summary>
     protected SceneLoad Load(string name)

@@ -39,6 +39,19 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         _sceneController.LoadLoadingScene(levelName);
     }
 
+    /// <summary>Leads on to another level, or to the menu while there is none.</summary>
+    public void EnterLevel(string levelName)
+    {
+        if (_sceneController.HasScene(levelName))
+        {
+            ContinueLevel(levelName);
+        }
+        else
+        {
+            _sceneController.LoadMainMenu();
+        }
+    }
+
     public void RestartCurrentLevel() => ContinueLevel(_sceneController.ActiveLevelName());
 
     /// <summary>Begins a run that leaves the player's own story alone.</summary>

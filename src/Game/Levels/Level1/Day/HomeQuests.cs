@@ -1,9 +1,8 @@
 using Engine;
 using GoldenApples.Chapters;
-using GoldenApples.Common;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
-using GoldenApples.Ui;
+using GoldenApples.Services;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
@@ -53,10 +52,7 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
 
         Say(null);
         Player.StopPlayer();
-        var isDark = false;
-        Infrastructure.WindowHandler.OpenWindow(
-            WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, () => isDark = true));
-        await Until(() => isDark);
+        await GoDark();
         Infrastructure.AchievementEvent.Publish("EscapedHome", false);
     }
 }

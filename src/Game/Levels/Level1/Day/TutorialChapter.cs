@@ -1,5 +1,6 @@
 using GoldenApples.Chapters;
 using GoldenApples.Common;
+using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Level1;
@@ -17,6 +18,7 @@ public sealed class TutorialChapter(
         day.InitializeDay(isNew: !ChapterData.QuestsData.Exists(static quest => quest.isDone));
         SetChapterMusic(ThemeClips.TutorialTheme);
         base.StartChapter();
+        ShowOpening(() => OpeningCinematic.Make(Infrastructure.Scene, PlayerControllerNew.Instance!, Infrastructure.AudioSystem));
     }
 
     protected override void FinishChapter()

@@ -1,18 +1,29 @@
 using GoldenApples.Chapters;
 using GoldenApples.Common;
+using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>The night in the neighbour's house, from the garden to the door of his basement.</summary>
-public sealed class NightChapter(IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure, Night night)
+public sealed class NightChapter(IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure, Night night, GameProgressCtrl gameProgress)
     : StoryChapter(Const.NightChapterName, quests, infrastructure)
 {
+    /// <summary>Down the stairs another level begins.</summary>
+    public override bool EndsLevel => true;
+
     public override void StartChapter()
     {
         SetChapterMusic(ThemeClips.LevelOneTheme);
         base.StartChapter();
         night.StartNight();
+        ShowOpening(() => NightCinematic.Make(Infrastructure.Scene, PlayerControllerNew.Instance!, Infrastructure.AudioSystem));
+    }
+
+    protected override void FinishChapter()
+    {
+        base.FinishChapter();
+        gameProgress.EnterLevel(Const.LEVEL_2);
     }
 }
 

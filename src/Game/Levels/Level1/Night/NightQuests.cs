@@ -1,6 +1,8 @@
 using Engine;
 using GoldenApples.Chapters;
+using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
@@ -116,22 +118,40 @@ public sealed class CodeLockQuest(SO_QuestConfig config, QuestInfrastructure inf
 }
 
 /// <summary>The end of the night: something hums below.</summary>
-public sealed class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+public class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
+    private const float ReadingSeconds = 4;
+
     private DoorBase Door => Part<DoorBase>(BasementDoor);
 
-    protected override async Task Play() => await Until(() => Door.IsOpened);
+    protected override async Task Play()
+    {
+        await Until(() => Door.IsOpened);
+        Player.StopPlayer();
+        AtEnd(Player.UnStopPlayer);
+        Say("STORY_SO_FAR_TEXT");
+        var title = Infrastructure.ScreenHintsHandler[ScreenHintType.CenterBig];
+        title?.SetTextKey("STORY_SO_FAR_TITLE");
+        title?.ShowHint();
+        AtEnd(() => title?.HideHint());
+        await Seconds(ReadingSeconds);
+        await GoDark();
+    }
 
     protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Door.Object : null;
 }
 
-/// <summary>Nothing more to do up here.</summary>
-public sealed class DummyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+/// <summary>Whoever comes back to the town stands before the same door.</summary>
+public sealed class DummyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, GameProgressCtrl gameProgress)
+    : BasementDoorQuest(config, infrastructure)
 {
     protected override async Task Play()
     {
         var place = Scene.Require(BasementFront);
         Player.Object.Place(place.Position, place.Rotation);
+        await base.Play();
+        gameProgress.EnterLevel(Const.LEVEL_2);
+        // It is never done: there is nothing else to do up here.
         await Until(static () => false);
     }
 }
