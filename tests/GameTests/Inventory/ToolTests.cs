@@ -115,6 +115,7 @@ public sealed class ToolTests : IDisposable
         Assert.True(trap.IsCharged);
         Assert.Equal(0, Get<IInventoryProvider>().GetInventoryItemsCount(ItemType.Battery));
         Player.Object.Position = Player.Object.ToWorldPoint(new Vector3(0, 0, -4));
+        Assert.Single(Get<ItemsHolder>().GetItemsByType(ItemType.IceTrap));
         var neighbour = Stand("Neighbour", default, Const.ENEMY_TAG);
         neighbour.Object.Position = trap.Object.Position + new Vector3(0.8f, 0, 0);
         _play.Wait(0.3f);

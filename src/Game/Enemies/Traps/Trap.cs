@@ -26,6 +26,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     private const float EyeHeight = 0.5f;
     private const float _detectionMaxTimer = 1.8f;
     private const float LookPause = 0.1f;
+    private const float Settling = 0.5f;
     private const float WarningPause = 0.3f;
     private const float Spin = 720;
 
@@ -41,6 +42,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     private float _rest;
     private float _warned;
     private float _detected;
+    private bool? _isCharged;
 
     /// <summary>It fired, and the player was the reason.</summary>
     public event Action? OnTrapTriggeredByPlayer;
@@ -48,9 +50,10 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     /// <summary>It can fire once more.</summary>
     public bool IsCharged
     {
-        get => !Item.AdditionalData.recharge;
+        get => _isCharged ??= !Item.AdditionalData.recharge;
         private set
         {
+            _isCharged = value;
             Item.AdditionalData = Item.AdditionalData with { recharge = !value };
             ShowCharge();
         }
@@ -82,11 +85,8 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         (_sceneController, _batteries, Difficulty, Effects, Noises) = (sceneController, batteries, difficulty, effects, noises);
     }
 
-    public void StartThisTrap()
-    {
-        IsArmed = true;
-        ShowCharge();
-    }
+    /// <summary>From now on it waits for somebody. One that lies in a level does so from the beginning.</summary>
+    public void StartThisTrap() => (IsArmed, _rest) = (true, Settling);
 
     public void StopThisTrap()
     {
@@ -145,6 +145,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         if (_rest <= 0)
         {
             _rest = LookPause;
+            ShowCharge();
             if (IsCharged)
             {
                 Watch(LookPause);
@@ -157,6 +158,12 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         base.OnCreate();
         _lamps = new Lamps(Object);
         _locator = Object.Find("Locator");
+    }
+
+    protected override void OnEnable()
+    {
+        _isCharged = null;
+        StartThisTrap();
     }
 
     protected override void OnDisable() => StopThisTrap();

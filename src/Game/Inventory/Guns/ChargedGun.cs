@@ -94,11 +94,16 @@ public abstract class ChargedGun(ItemType itemType, int magazine, string savedSh
     }
 }
 
-/// <summary>A new game begins with empty guns.</summary>
+/// <summary>A new game begins with empty guns. A ghost borrows them as they are.</summary>
 public sealed class GunCharges(Preferences preferences) : IStoryProgress
 {
     public void Forget(DifficultyMode mode)
     {
+        if (mode == DifficultyMode.Ghost)
+        {
+            return;
+        }
+
         preferences.Delete(Blaster.SavedShots);
         preferences.Delete(Shocker.SavedShots);
     }
