@@ -76,6 +76,19 @@ public class ObjectTests
     }
 
     [Fact]
+    public void A_new_child_is_where_its_parent_stands_and_turns_to_what_it_looks_for()
+    {
+        var parent = _runtime.Scenes.Kept.Create("parent");
+        parent.Place(new Vector3(3, 1, -2), Quaternion.Identity);
+        var child = parent.CreateChild("child");
+        Assert.Equal(parent.Position, child.Position);
+        // A quarter turn, whatever the height.
+        Assert.True(child.TurnTowards(new Vector3(9, 7, -2), 60));
+        Assert.False(child.TurnTowards(new Vector3(9, 7, -2), 60));
+        Assert.Equal(1, child.Forward.X, 3);
+    }
+
+    [Fact]
     public void An_object_keeps_its_world_pose_under_a_new_parent()
     {
         var scene = _runtime.Scenes.Kept;

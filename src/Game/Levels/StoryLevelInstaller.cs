@@ -55,7 +55,6 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         }
 
         bind.Eager<HudLoaderRegular>();
-        bind.Eager<ShopKeeper>();
         if (Batteries is not null)
         {
             bind.Single<BatteriesSpawnHandler>().With(Batteries);

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Engine.Navigation;
 using Engine;
+using Engine.Navigation;
 using GoldenApples.Common;
 using GoldenApples.Player;
 using GoldenApples.Services;

@@ -42,24 +42,23 @@ public abstract class NeighborCrossingState(Neighbor neighbor) : JumpState(neigh
 /// <summary>Over a fence, through a window, off a roof.</summary>
 public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState(neighbor)
 {
-    // Between these parts of the clip his feet are off the ground.
-    private const float TakeOff = 0.28f;
-    private const float Landing = 0.75f;
+    // A leap as a part of the clip in which his feet are off the ground, and how far they rise over the higher side.
+    private static readonly (string Clip, float TakeOff, float Landing, float Clearance) Upright = ("Jump", 0.28f, 0.75f, 1.05f);
+    private static readonly (string Clip, float TakeOff, float Landing, float Clearance) HandsFirst = ("JumpWindow", 0.2f, 0.8f, 0.5f);
 
-    // How far his feet rise over the higher side.
-    private const float Clearance = 1.05f;
     private const float Gravity = 12;
 
     protected override async Task Cross(Vector3 from, Vector3 to, CancellationToken stop)
     {
         var skin = Neighbor.CharacterSkin;
-        var seconds = skin.Play("Jump", 0.1f);
-        await Waits.Seconds(seconds * TakeOff, stop);
+        var (clip, takeOff, landing, clearance) = Neighbor.NavAgent.Link?.Area == Neighbor.WindowArea ? HandsFirst : Upright;
+        var seconds = skin.Play(clip, 0.1f);
+        await Waits.Seconds(seconds * takeOff, stop);
         // As long in the air as a fall from the top of the arc takes, with the clip slowed down to fit.
-        var top = MathF.Max(from.Y, to.Y) + Clearance;
+        var top = MathF.Max(from.Y, to.Y) + clearance;
         var (rise, fall) = (MathF.Sqrt(2 * (top - from.Y) / Gravity), MathF.Sqrt(2 * (top - to.Y) / Gravity));
         var flight = rise + fall;
-        skin.AnimatorController.Speed = seconds * (Landing - TakeOff) / flight;
+        skin.AnimatorController.Speed = seconds * (landing - takeOff) / flight;
         for (var time = 0f; time < flight;)
         {
             await Waits.NextFrame(stop);
@@ -74,7 +73,7 @@ public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState
         }
 
         skin.AnimatorController.Speed = 1;
-        await Waits.Seconds(seconds * (1 - Landing) * 0.6f, stop);
+        await Waits.Seconds(seconds * (1 - landing) * 0.6f, stop);
     }
 }
 

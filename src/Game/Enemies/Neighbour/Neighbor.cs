@@ -10,6 +10,8 @@ namespace GoldenApples.Enemies;
 /// <summary>The man who has something to hide.</summary>
 public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep, AlertEvent.ISubscribed
 {
+    internal const string WindowArea = "Window";
+
     private AlertEvent _alertEvent = null!;
     private Noises _noises = null!;
     private SceneObject _interest = null!;
@@ -202,7 +204,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
         _interest = Scene.Create("NeighborInterest");
         LookAt(null);
         var areas = NavWorld.Of(Runtime).Areas;
-        _shortcuts = areas.Mask("Window") | areas.Mask("Fence") | areas.Mask("Roof") | areas.Mask(Const.SWIM_NAVIGATION_AREA_NAME);
+        _shortcuts = areas.Mask(WindowArea) | areas.Mask("Fence") | areas.Mask("Roof") | areas.Mask(Const.SWIM_NAVIGATION_AREA_NAME);
     }
 
     protected override void OnEnable()

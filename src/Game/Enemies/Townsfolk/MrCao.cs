@@ -1,7 +1,12 @@
 using Engine;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Economy;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Enemies;
 
@@ -10,15 +15,14 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
 {
     public const string GreetingZone = "Greeting";
 
+    private IWindowHandler _windowHandler = null!;
     private PlayerZones? _visitor;
 
-    public override void UpdateHud()
-    {
-        if (!IsHelpless)
-        {
-            InputSystem.SpecialButtonState = SpecialButtonStates.Shop;
-        }
-    }
+    [Inject]
+    public void InstallBindings(IWindowHandler windowHandler) => _windowHandler = windowHandler;
+
+    public override void UpdateHud() =>
+        InputSystem.SpecialButtonState = IsHelpless ? SpecialButtonStates.Inactive : SpecialButtonStates.Shop;
 
     public override void Stun(StunType type)
     {
@@ -26,6 +30,16 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
         if (Difficulty.GetCurrentDifficultySettings.aggroPolicemanProtectCao)
         {
             Policeman.Current?.Protect();
+        }
+    }
+
+    /// <summary>Opens his shop. Who plays as a ghost has no purse.</summary>
+    protected override void Use()
+    {
+        base.Use();
+        if (Difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost)
+        {
+            _windowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
         }
     }
 
