@@ -7,6 +7,7 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Controls;
+using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
@@ -141,7 +142,8 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     {
         var player = PlayerControllerNew.Instance!;
         _player.ViewBefore = player.Eyes;
-        SceneObject[] away = [player.Object, .. ObjectsToHide.Where(static thing => thing.Active)];
+        BaseAI[] hunters = [.. ((BaseAI?[])[Neighbor.Current, Policeman.Current]).OfType<BaseAI>().Where(static somebody => somebody.Object.Active)];
+        SceneObject[] away = [player.Object, .. hunters.Select(static somebody => somebody.Object), .. ObjectsToHide.Where(static thing => thing.Active)];
         Array.ForEach(away, static thing => thing.Active = false);
         _hud.SetHudActive(false);
         _sight.enabled = false;
@@ -162,6 +164,8 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
             _sight.enabled = true;
             _hud.SetHudActive(true);
             Array.ForEach(away, static thing => thing.Active = true);
+            // What they were about was cut off.
+            Array.ForEach(hunters, static somebody => somebody.Patrol());
         };
     }
 
