@@ -69,7 +69,7 @@ OPENINGS = [
     door("KitchenDoor", (-2, 30.4), colour="white", hinge="r"),
     door("MonitorDoor", (2.4, 21.3), colour="iron", style="steel", knob="steel"),
     door("LaundryDoor", (2.4, 28.15), colour="mint"),
-    door("BathroomDoor", (2.4, 31), colour="sky"),
+    door("BathroomDoor", (2.4, 31), colour="sky", hinge="r"),
     door("LaundryBathDoor", (6.6, 29), colour="white"),
     door("GarageDoor", (8, 27.4), colour="slate", style="steel"),
     Opening("GarageGate", (10.75, 26), "none", 3.2, 2.5),
