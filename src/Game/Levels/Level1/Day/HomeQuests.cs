@@ -2,7 +2,6 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
-using GoldenApples.Services;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
