@@ -3,24 +3,36 @@ using Engine;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Tweens;
+using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Controls;
 using GoldenApples.World;
 
 namespace GoldenApples.Skins;
 
-/// <summary>Lets a skin box appear for whoever gives the secret globe its first spin ever.</summary>
+/// <summary>Lets a skin box appear for whoever spins the secret globe, until he has opened one.</summary>
 /// <param name="spawnPoint">Where the box floats.</param>
 public sealed class FreeSkinboxController(SecretGlobe globe, SceneObject spawnPoint) : Component
 {
+    private SceneObject? _box;
+
     protected override void OnStart() => globe.OnFreeSkinbox += SpawnFreeSkinBox;
 
-    private void SpawnFreeSkinBox() => Scene.Assemble(() =>
+    private void SpawnFreeSkinBox()
     {
-        var box = Scene.PlaceModel("models/props/SkinBox.glb", spawnPoint).Root;
-        box.Get<Body>()?.IsKinematic = true;
-        return box.Add(new FloatingSkinBox());
-    });
+        if (_box is { IsDestroyed: false })
+        {
+            return;
+        }
+
+        _box = Scene.Assemble(() =>
+        {
+            var box = Scene.PlaceModel("models/props/SkinBox.glb", spawnPoint).Root;
+            box.Get<Body>()?.IsKinematic = true;
+            box.Add(new FloatingSkinBox());
+            return box;
+        });
+    }
 }
 
 /// <summary>Floats and turns until somebody opens it.</summary>
@@ -31,9 +43,10 @@ internal sealed class FloatingSkinBox : Usable, IFrame
     private const float RotateSpeed = 50;
 
     private SkinsController _skins = null!;
+    private Preferences _preferences = null!;
 
     [Inject]
-    public void Construct(SkinsController skins) => _skins = skins;
+    public void Construct(SkinsController skins, Preferences preferences) => (_skins, _preferences) = (skins, preferences);
 
     public void Frame(float seconds) => Object.LocalRotation *= Turn.Yaw(RotateSpeed * seconds);
 
@@ -43,6 +56,8 @@ internal sealed class FloatingSkinBox : Usable, IFrame
     protected override void Use()
     {
         Object.Destroy();
+        // Who leaves before he opens it finds it here again.
+        _preferences.Set(Const.FREE_SKINBOX, 0);
         _skins.AddSkinBoxes(1);
     }
 }

@@ -6,7 +6,7 @@ using GoldenApples.Composition;
 
 namespace GoldenApples.World;
 
-/// <summary>A globe to spin. The first time ever it pays with a free skin box.</summary>
+/// <summary>A globe to spin. It pays with a free skin box, until that has been opened.</summary>
 public sealed class SecretGlobe : HouseThing
 {
     private Preferences _preferences = null!;
@@ -24,7 +24,6 @@ public sealed class SecretGlobe : HouseThing
         Say("GLOBUS_TEXT");
         if (_preferences.GetInt(Const.FREE_SKINBOX, 1) != 0)
         {
-            _preferences.Set(Const.FREE_SKINBOX, 0);
             OnFreeSkinbox?.Invoke();
         }
     }
