@@ -77,7 +77,8 @@ internal sealed class Burglar(Play play, Habit habit)
     private bool IsWorried()
     {
         var away = Vector3.Distance(Him.Object.Position, Place);
-        var isSeen = away < Worry && SightLine.IsFree(Him.Head, Player, Him.Body);
+        // He peeps around corners before he goes there.
+        var isSeen = away < Worry && (SightLine.IsFree(Him.Head, Player, Him.Body) || IsOpen(Place + (Player.Object.Forward * 1.3f) + new Vector3(0, 0.6f, 0)));
         var faces = Vector3.Dot(Vector3.Normalize(Place - Him.Object.Position), Him.Object.Forward) > 0.1f;
         if (Him.IsChasing || (isSeen && (faces || away < 5)))
         {
@@ -89,9 +90,12 @@ internal sealed class Burglar(Play play, Habit habit)
             _way.Clear();
         }
 
-        Duck(!Him.IsChasing && away < 10);
+        Duck(!Him.IsChasing && away < 25);
         return _hides;
     }
+
+    private bool IsOpen(Vector3 place) => !PhysicsWorld.Of(play.Runtime).Ray(
+        Him.Head, place - Him.Head, Vector3.Distance(place, Him.Head), Layers.All, Triggers.Ignore, out _, Him.Body);
 
     /// <summary>Back the way he came, until he is out of sight.</summary>
     private void StepBack()

@@ -24,8 +24,8 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
     [Theory]
     [InlineData(1, 4, true)]
     [InlineData(1, 6, false)]
-    [InlineData(2, 11, true)]
-    [InlineData(2, 14, false)]
+    [InlineData(2, 9, true)]
+    [InlineData(2, 12, false)]
     [InlineData(3, 14, true)]
     [InlineData(0, 1, false)]
     public void He_comes_for_noises_that_are_loud_enough_for_the_way(int level, float metres, bool comes)

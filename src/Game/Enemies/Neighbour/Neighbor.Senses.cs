@@ -15,7 +15,7 @@ public sealed partial class Neighbor
     private const float StepHearing = 5;
     private const float AlarmHearing = 100;
 
-    private const float Clumsiness = 1.3f;
+    private const float Clumsiness = 2.5f;
 
     // Unseen and unheard for so long, the player is gone.
     private const float Memory = 5;
