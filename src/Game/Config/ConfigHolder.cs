@@ -90,8 +90,22 @@ public class ConfigHolder : IConfigHolder
     /// <summary>The folder of the texts that serve when there is no remote value.</summary>
     protected virtual string ConfigCacheFolderPath => "RemoteConfigs";
 
-    public virtual T Load<T>(string textAsset) =>
-        RecordJson.Read<T>(_remote.GetValueOrDefault(textAsset) is { Length: > 0 } text ? text : LocalText(textAsset));
+    public virtual T Load<T>(string textAsset)
+    {
+        try
+        {
+            if (_remote.GetValueOrDefault(textAsset) is { Length: > 0 } remote)
+            {
+                return RecordJson.Read<T>(remote);
+            }
+        }
+        catch (InvalidDataException error)
+        {
+            _log.Error($"The configuration '{textAsset}' can't be used: {error.Message}");
+        }
+
+        return RecordJson.Read<T>(LocalText(textAsset));
+    }
 
     public string? RemoteText(string key) => _remote.GetValueOrDefault(key);
 

@@ -71,6 +71,19 @@ public sealed class ConfigTests : IDisposable
     }
 
     [Fact]
+    public void A_remote_text_that_is_no_record_leaves_the_games_own()
+    {
+        using var server = new TestServer();
+        var config = Holder(server.Address + "/config");
+        const string name = "RemoteConfigs/CommonConfig";
+        server.Pages[$"/config?user={config.UserId}"] = $$"""{"{{name}}":"rubbish"}""";
+        _runtime.Until(() => config.IsInit);
+        Assert.Equal("rubbish", config.RemoteText(name));
+        Assert.Equal(100, config.Load<CommonConfig>(name).firstEnterReward);
+        Assert.Contains(_said, said => said.Contains(name));
+    }
+
+    [Fact]
     public void Addresses_that_are_null_are_none()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "configs"));
