@@ -11,8 +11,6 @@ namespace GoldenApples.Inventory;
 /// </summary>
 public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, ITickable, IDisposable
 {
-    private const string Ghost = "_ghost";
-
     private readonly ItemsHolder _itemsHolder;
     private readonly DifficultyDataHolder _difficultyDataHolder;
     private readonly List<ItemContainer> _unusable = [];
@@ -43,7 +41,7 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
     public IReadOnlyList<GroundItem> Ground => _ground;
 
     /// <summary>True while the belongings in use are not those of the mode that is played.</summary>
-    public bool IsOfOtherMode => _copy != PostfixOf(_difficultyDataHolder.GetCurrentDifficultyMode);
+    public bool IsOfOtherMode => _copy != ModeCopies.PostfixOf(_difficultyDataHolder.GetCurrentDifficultyMode);
 
     /// <summary>Grows whenever other belongings come into use.</summary>
     public int Generation { get; private set; }
@@ -58,8 +56,7 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
         return Load(PathType.Persistent, _copy).items ?? [];
     }
 
-    public override IEnumerable<DataStorageInfo> GetDataStorageInfos() =>
-        [new() { postfix = "", pathType = PathType.Persistent }, new() { postfix = Ghost, pathType = PathType.Persistent }];
+    public override IEnumerable<DataStorageInfo> GetDataStorageInfos() => ModeCopies.All;
 
     /// <summary>Turns to the belongings of the mode that is played. Nothing is written until <see cref="Init"/>.</summary>
     public ItemContainer[] Open()
@@ -67,7 +64,7 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
         Tick();
         _isFollowing = false;
         Generation++;
-        _copy = PostfixOf(_difficultyDataHolder.GetCurrentDifficultyMode);
+        _copy = ModeCopies.PostfixOf(_difficultyDataHolder.GetCurrentDifficultyMode);
         _unusable.Clear();
         _ground.Clear();
         _ground.AddRange(Load(PathType.Persistent, _copy).ground ?? []);
@@ -111,7 +108,7 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
     /// <summary>Empties the copy of a mode for good.</summary>
     public void Delete(DifficultyMode difficultyMode)
     {
-        var copy = PostfixOf(difficultyMode);
+        var copy = ModeCopies.PostfixOf(difficultyMode);
         var isOpen = _isFollowing && copy == _copy;
         if (isOpen)
         {
@@ -140,8 +137,6 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
     protected override bool HasBackup => true;
 
     protected override InventoryDto CreateDefault() => new() { items = [], ground = [] };
-
-    private static string PostfixOf(DifficultyMode mode) => mode == DifficultyMode.Ghost ? Ghost : "";
 
     private void Follow(Item item)
     {

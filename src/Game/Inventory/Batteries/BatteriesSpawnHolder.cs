@@ -9,8 +9,6 @@ public sealed class BatteriesSpawnHolder(
     ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider, DifficultyDataHolder difficulty)
     : MultiStorageDataHolder<BatteriesSpawnStatuses>(localDataProvider, filenameHashProvider), IStoryProgress
 {
-    private const string Ghost = "_ghost";
-
     /// <summary>The batteries have had their places given.</summary>
     public bool IsSpawn
     {
@@ -22,13 +20,12 @@ public sealed class BatteriesSpawnHolder(
     {
         get
         {
-            var data = Load(PathType.Persistent, PostfixOf(difficulty.GetCurrentDifficultyMode));
+            var data = Load(PathType.Persistent, ModeCopies.PostfixOf(difficulty.GetCurrentDifficultyMode));
             return data with { statuses = data.statuses ?? [] };
         }
     }
 
-    public override IEnumerable<DataStorageInfo> GetDataStorageInfos() =>
-        [new() { postfix = "", pathType = PathType.Persistent }, new() { postfix = Ghost, pathType = PathType.Persistent }];
+    public override IEnumerable<DataStorageInfo> GetDataStorageInfos() => ModeCopies.All;
 
     public bool Contains(string uid) => Find(uid) >= 0;
 
@@ -49,11 +46,9 @@ public sealed class BatteriesSpawnHolder(
         }
     }
 
-    public void Forget(DifficultyMode mode) => Delete(PathType.Persistent, PostfixOf(mode));
+    public void Forget(DifficultyMode mode) => Delete(PathType.Persistent, ModeCopies.PostfixOf(mode));
 
     protected override BatteriesSpawnStatuses CreateDefault() => new() { statuses = [] };
-
-    private static string PostfixOf(DifficultyMode mode) => mode == DifficultyMode.Ghost ? Ghost : "";
 
     private int Find(string uid) => Data.statuses.FindIndex(s => s.uid == uid);
 
@@ -75,5 +70,5 @@ public sealed class BatteriesSpawnHolder(
     }
 
     private void Save(BatteriesSpawnStatuses data) =>
-        _ = Save(data, PathType.Persistent, PostfixOf(difficulty.GetCurrentDifficultyMode), saveToFile: true);
+        _ = Save(data, PathType.Persistent, ModeCopies.PostfixOf(difficulty.GetCurrentDifficultyMode), saveToFile: true);
 }
