@@ -76,6 +76,9 @@ public abstract class Collider : Component
         }
     }
 
+    /// <summary>What it is a part of: its body's object, or its own if it stands fixed.</summary>
+    public SceneObject Owner => Body?.Object ?? Object;
+
     /// <summary>The middle of the shape in the world.</summary>
     public Vector3 WorldCenter => Object.ToWorldPoint(_center);
 

@@ -70,7 +70,7 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
 
     public void ContactEnter(in Contact contact)
     {
-        var thing = contact.Other.Body?.Object ?? contact.Other.Object;
+        var thing = contact.Other.Owner;
         OnHit?.Invoke(thing);
         if (!CanBeStunned || thing.Get<WorldItem>() is null || contact.OtherVelocity.Length() <= HardHit)
         {

@@ -1,6 +1,6 @@
 namespace GoldenApples.Enemies;
 
-/// <summary>What whoever caught the player tells the offer to go on, <see cref="Ui.Framework.WindowType.PopupReborn"/>.</summary>
+/// <summary>What whoever caught the player tells the offer to go on, <see cref="Common.WindowType.PopupReborn"/>.</summary>
 public sealed record RebornOpenData
 {
     /// <summary>Called first of all, when the offer opens.</summary>

@@ -99,7 +99,7 @@ public sealed class AlienCat(SceneObject noisePoint) : Usable, IStunnable, ICont
 
     public void ContactEnter(in Contact contact)
     {
-        if ((contact.Other.Body?.Object ?? contact.Other.Object).Get<WorldItem>() is not null && contact.OtherVelocity.Length() > HardHit)
+        if (contact.Other.Owner.Get<WorldItem>() is not null && contact.OtherVelocity.Length() > HardHit)
         {
             Stun(StunType.Hit);
         }

@@ -120,7 +120,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     public void ContactEnter(in Contact contact)
     {
-        if ((contact.Other.Body?.Object ?? contact.Other.Object).Get<WorldItem>() is not null && contact.OtherVelocity.Length() > 1)
+        if (contact.Other.Owner.Get<WorldItem>() is not null && contact.OtherVelocity.Length() > 1)
         {
             Stun(StunType.Hit);
         }

@@ -211,7 +211,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         physics.FindInSphere(Object.Position, Range, Layers.All, Triggers.Ignore, _near);
         foreach (var collider in _near)
         {
-            var target = collider.Body?.Object ?? collider.Object;
+            var target = collider.Owner;
             if (target.Tag is Const.PLAYER_TAG or Const.ENEMY_TAG or Const.COP_TAG && Sees(physics, collider, target))
             {
                 return target;

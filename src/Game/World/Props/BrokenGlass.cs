@@ -75,7 +75,7 @@ public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component
 
     public void ContactEnter(in Contact contact)
     {
-        var thing = contact.Other.Body?.Object ?? contact.Other.Object;
+        var thing = contact.Other.Owner;
         if (!isBroken && contact.Speed >= Softest && CanBroke(thing))
         {
             var (body, velocity) = (contact.Other.Body, contact.OtherVelocity);
