@@ -46,13 +46,12 @@ public sealed class PopupTaskJournal : Contractor
         Scene scene) : Controller<PopupTaskJournalView>(view, windowHandler), BtnClick.ISubscribed
     {
         private Quest? _quest;
-        private IDisposable? _pause;
         private Routine? _countdown;
 
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(Type);
-            _pause ??= time.HoldGame();
+            UntilClosed(time.HoldGame());
             _quest = chaptersController.CurrentChapter?.CurrentQuest;
             _quest?.OnHintsLeftChanged += UpdateHints;
             Hear(texts.Changed, UpdateTasks);
@@ -68,8 +67,6 @@ public sealed class PopupTaskJournal : Contractor
         {
             _quest?.OnHintsLeftChanged -= UpdateHints;
             _countdown?.Stop();
-            _pause?.Dispose();
-            _pause = null;
         }
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)

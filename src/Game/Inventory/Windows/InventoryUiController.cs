@@ -24,7 +24,6 @@ public abstract class InventoryUiController<TView>(TView view, IWindowHandler wi
     private const float DoubleClick = 0.4f;
 
     private (Item? Item, double Time) _lastClick;
-    private IDisposable? _pause;
 
     protected InventoryDependencyHolder Inventory => parts.Inventory;
 
@@ -43,17 +42,11 @@ public abstract class InventoryUiController<TView>(TView view, IWindowHandler wi
     public override void Open(object? openData)
     {
         parts.AudioSystem.PlaySound(Clips.ShowBigWindow);
-        _pause ??= parts.Time.HoldGame();
+        UntilClosed(parts.Time.HoldGame());
         (Chosen, _lastClick) = (null, default);
         Hear(Inventory.InventoryDataHolder.Changed, Update);
         Hear(parts.Mediator.OnHandsChange, Update);
         Update();
-    }
-
-    public override void OnClose()
-    {
-        _pause?.Dispose();
-        _pause = null;
     }
 
     /// <summary>Where a thing goes that is clicked twice.</summary>

@@ -17,19 +17,11 @@ public sealed class ItemDescriptionContractor : Contractor
         ItemDescriptionView view, IWindowHandler windowHandler, IConfigHolder configHolder, TimeManager time, DesignAnalytics analytics)
         : Controller<ItemDescriptionView>(view, windowHandler), ItemDescriptionBtnClick.ISubscribed
     {
-        private IDisposable? _pause;
-
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(PopupId.ItemDisplayInfo);
-            _pause ??= time.HoldGame();
+            UntilClosed(time.HoldGame());
             ConcreteView.Show(openData as Item, configHolder.ItemsConfig);
-        }
-
-        public override void OnClose()
-        {
-            _pause?.Dispose();
-            _pause = null;
         }
 
         void EventHub<ItemDescriptionBtnClick>.ISubscribed.OnEvent() => Close();

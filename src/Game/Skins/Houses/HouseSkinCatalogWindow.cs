@@ -43,7 +43,6 @@ public sealed class HouseSkinCatalogWindow : Contractor
         };
 
         private Action? _play;
-        private Routine? _countdown;
         private string _chosen = HouseSkinSavesHolder.SkinDefault;
 
         public override void Open(object? openData)
@@ -51,7 +50,7 @@ public sealed class HouseSkinCatalogWindow : Contractor
             _play = (openData as OpenData)?.OnPlayPressed;
             _chosen = saves.EquippedSkin is { } equipped && IsOffered(equipped) ? equipped : HouseSkinSavesHolder.SkinDefault;
             List();
-            _countdown = scene.Run(async stop =>
+            UntilClosed(scene.Run(async stop =>
             {
                 // Offers run out, and the shop may not be ready yet.
                 while (true)
@@ -59,10 +58,8 @@ public sealed class HouseSkinCatalogWindow : Contractor
                     await scene.Runtime.Waits.RealSeconds(1, stop);
                     Update();
                 }
-            });
+            }));
         }
-
-        public override void OnClose() => _countdown?.Stop();
 
         void EventHub<BtnClick, ButtonType>.ISubscribed.OnEvent(ButtonType button)
         {

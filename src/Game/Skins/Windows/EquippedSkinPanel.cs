@@ -48,7 +48,7 @@ public sealed class EquippedSkinView : Popup<EquippedSkinPanel>
             {
                 _name,
                 new BodyText { Term = "SKIN_WORN_TEXT", Width = 760 },
-                new BlockButton { Name = "Ok", Term = "OK", Icon = "check", Height = 108, Clicked = Publish<EquippedSkinPanel.CloseBtnClick> },
+                new BlockButton { Name = "Ok", Term = "GOT_IT", Icon = "check", Height = 108, Clicked = Publish<EquippedSkinPanel.CloseBtnClick> },
             },
         },
     };

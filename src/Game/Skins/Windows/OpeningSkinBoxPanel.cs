@@ -44,7 +44,6 @@ public sealed class OpeningSkinBoxPanel : Contractor
         private SceneObject _skinBox = null!;
         private SkinModel? _neighbour;
         private Routine? _show;
-        private IDisposable? _pause;
 
         public override void Init()
         {
@@ -63,7 +62,11 @@ public sealed class OpeningSkinBoxPanel : Contractor
         public override void Open(object? openData)
         {
             var skin = (Skin)openData!;
-            _pause = scenes.IsMainMenu() ? null : timeManager.HoldGame();
+            if (!scenes.IsMainMenu())
+            {
+                UntilClosed(timeManager.HoldGame());
+            }
+
             _neighbour = skinsPool.Pop(skin, _stage.Root);
             _neighbour.Look.Hologram = HologramColors.New;
             _neighbour.Holder.Active = false;
@@ -83,7 +86,6 @@ public sealed class OpeningSkinBoxPanel : Contractor
             }
 
             (_neighbour, _stage.IsOn) = (null, false);
-            _pause?.Dispose();
         }
 
         void EventHub<EquipBtnClick>.ISubscribed.OnEvent()

@@ -34,7 +34,6 @@ public sealed class SkinOhNoPanel : Contractor
         private readonly List<SkinModel> _neighbours = [];
         private SkinStage _stage = null!;
         private SceneObject[] _places = null!;
-        private IDisposable? _pause;
 
         public override void Init()
         {
@@ -51,7 +50,11 @@ public sealed class SkinOhNoPanel : Contractor
         public override void Open(object? openData)
         {
             var skin = (Skin)openData!;
-            _pause = scenes.IsMainMenu() ? null : timeManager.HoldGame();
+            if (!scenes.IsMainMenu())
+            {
+                UntilClosed(timeManager.HoldGame());
+            }
+
             foreach (var (place, side) in _places.Select((place, i) => (place, i)))
             {
                 var neighbour = skinsPool.Pop(skin, place);
@@ -75,7 +78,6 @@ public sealed class SkinOhNoPanel : Contractor
 
             _neighbours.Clear();
             _stage.IsOn = false;
-            _pause?.Dispose();
         }
 
         public void OnEvent()

@@ -44,7 +44,6 @@ public sealed class SkinsCatalog : Contractor
         private IReadOnlyList<Skin> _skins = [];
         private SkinStage _stage = null!;
         private SkinsCatalogVisualizer _visualizer = null!;
-        private Routine? _frames;
         private int _current;
 
         public override void Init()
@@ -60,18 +59,18 @@ public sealed class SkinsCatalog : Contractor
 
         public override void Open(object? openData)
         {
-            applesProvider.OnApplesChange += UpdateApples;
+            Hear(applesProvider.OnApplesChange, UpdateApples);
             Skin.OnSkinUnlocked += ConcreteView.Unlock;
             UpdateApples();
             _stage.IsOn = true;
-            _frames = scene.Run(async stop =>
+            UntilClosed(scene.Run(async stop =>
             {
                 while (true)
                 {
                     await scene.Runtime.Waits.NextFrame(stop);
                     _visualizer.Frame(scene.Runtime.Clock.RealFrameSeconds);
                 }
-            });
+            }));
             _current = Math.Max(0, _skins.ToList().IndexOf(skinsController.GetSelectedSkin()));
             ConcreteView.GoToItem(_current, atOnce: true);
             UpdateSkinsView();
@@ -80,9 +79,7 @@ public sealed class SkinsCatalog : Contractor
 
         public override void OnClose()
         {
-            applesProvider.OnApplesChange -= UpdateApples;
             Skin.OnSkinUnlocked -= ConcreteView.Unlock;
-            _frames?.Stop();
             _visualizer.PushSkins();
             _stage.IsOn = false;
         }

@@ -23,7 +23,7 @@ public interface IEventBinder
 
 /// <summary>
 /// Declares a window: its events and the class with its logic. The view shows it and publishes what the player does; the
-/// controller hears that and acts. See <see cref="Windows.UpdateGame"/> for a whole one, and add its view to the list of
+/// controller hears that and acts. See <c>UpdateGame</c> for a whole one, and add its view to the list of
 /// the scenes that may show it.
 /// </summary>
 public abstract class Contractor : IContractor, IEventBinder

@@ -16,15 +16,11 @@ public sealed class LoadingAds : Contractor
     public sealed class Controller(LoadingAdsView view, IWindowHandler windowHandler, IAudioSystem audioSystem, TimeManager time)
         : Controller<LoadingAdsView>(view, windowHandler)
     {
-        private IDisposable? _pause;
-
-        public override void Open(object? openData) => _pause ??= time.HoldGame();
+        public override void Open(object? openData) => UntilClosed(time.HoldGame());
 
         public override void OnClose()
         {
             audioSystem.PlaySound(Clips.Button);
-            _pause?.Dispose();
-            _pause = null;
         }
     }
 }

@@ -17,19 +17,11 @@ public sealed class NoInternetInfo : Contractor
         NoInternetInfoView view, IWindowHandler windowHandler, SceneController scenes, TimeManager time, DesignAnalytics analytics)
         : Controller<NoInternetInfoView>(view, windowHandler), CloseBtnClick.ISubscribed
     {
-        private IDisposable? _pause;
-
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(PopupId.NoInternetInfo);
             ConcreteView.SetDescription(scenes.IsMainMenu() ? "POP_TEXT_NO_INTERNET_GAME" : "POP_TEXT_NO_INTERNET_MENU");
-            _pause ??= time.HoldGame();
-        }
-
-        public override void OnClose()
-        {
-            _pause?.Dispose();
-            _pause = null;
+            UntilClosed(time.HoldGame());
         }
 
         public void OnEvent()

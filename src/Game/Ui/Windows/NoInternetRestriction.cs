@@ -25,20 +25,12 @@ public sealed class NoInternetRestriction : Contractor
         DesignAnalytics analytics,
         IEnumerable<NoInternetrestrictionElementData> features) : Controller<NoInternetRestrictionView>(view, windowHandler), CloseBtnClick.ISubscribed
     {
-        private IDisposable? _pause;
-
         public override void Init() => ConcreteView.List(features);
 
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(PopupId.NoInternetRestriction);
-            _pause ??= time.HoldGame();
-        }
-
-        public override void OnClose()
-        {
-            _pause?.Dispose();
-            _pause = null;
+            UntilClosed(time.HoldGame());
         }
 
         public void OnEvent()

@@ -65,12 +65,10 @@ public sealed class SettingsPopup : Contractor
         ResolutionManager resolution) : Controller<SettingsPopupView>(view, windowHandler),
         BtnClick.ISubscribed, TglClick.ISubscribed, SldChanged.ISubscribed, DropDownChange.ISubscribed
     {
-        private IDisposable? _pause;
-
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(PopupId.Setting);
-            _pause ??= time.HoldGame();
+            UntilClosed(time.HoldGame());
             ConcreteView.SetSettingsUI(settingsHolder.Data, isInMenu: sceneController.IsMainMenu());
             ConcreteView.SetFieldOfView(
                 (display.FieldOfView - DisplaySettings.NarrowestView) / (DisplaySettings.WidestView - DisplaySettings.NarrowestView));
@@ -81,8 +79,6 @@ public sealed class SettingsPopup : Contractor
 
         public override void OnClose()
         {
-            _pause?.Dispose();
-            _pause = null;
             analytics.DesignEvent(EventId.SettingsSet, $"{SubEventId.Language}", texts.Current.Name);
         }
 

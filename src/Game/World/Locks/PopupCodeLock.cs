@@ -41,7 +41,6 @@ public sealed class PopupCodeLock : Contractor
 
         private LockCode? _lock;
         private Routine? _reset;
-        private Routine? _typing;
 
         public override void Open(object? openData)
         {
@@ -50,13 +49,12 @@ public sealed class PopupCodeLock : Contractor
             _lock = openData as LockCode ?? throw new ArgumentException("No asigned codelock to a codelock panel");
             Hear(_lock.onIncorrectCode, ShowWrong);
             Hear(_lock.OnCorrectCode, Close);
-            _typing = scene.Run(HearKeys);
+            UntilClosed(scene.Run(HearKeys));
             SetDefaultDisplay();
         }
 
         public override void OnClose()
         {
-            _typing?.Stop();
             SetDefaultDisplay();
             _lock = null;
         }
