@@ -13,6 +13,7 @@ public static class AchievementKeys
     public const string HintUsed = "HintUsed";
     public const string BathroomVisited = "BathroomVisited";
     public const string CodeLockOpened = "CodeLockOpened";
+    public const string EscapedHome = "EscapedHome";
     public const string GoldKeyLockOpened = "GoldKeyLockOpened";
     public const string HouseEntered = "HouseEntered";
     public const string HouseEnteredAtNight = "HouseEnteredAtNight";

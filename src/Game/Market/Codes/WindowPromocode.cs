@@ -135,11 +135,7 @@ public sealed class WindowPromocodeRewardView : Popup<WindowPromocodeReward>
 
     public void Show(IReadOnlyList<ItemData> rewards)
     {
-        while (_rewards.Children.Count > 0)
-        {
-            _rewards.Children[^1].Destroy();
-        }
-
+        _rewards.Children.Clear();
         _rewards.Children.Add(rewards.Select(reward => new Element
         {
             Width = 190, Height = 220,

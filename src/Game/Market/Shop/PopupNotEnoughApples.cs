@@ -81,10 +81,7 @@ public sealed class PopupNotEnoughApplesView : Popup<PopupNotEnoughApples>
     public void Show(IEnumerable<ProductConcrete> products, ItemsConfig items)
     {
         Items.Clear();
-        while (_products.Children.Count > 0)
-        {
-            _products.Children[^1].Destroy();
-        }
+        _products.Children.Clear();
 
         Items.AddRange(products.Select(product => new ShopItem(
             product, ProductFace.Of(product, items), Tweens, Publish<PopupNotEnoughApples.BuyClick, ShopItem>, isSmall: true)));

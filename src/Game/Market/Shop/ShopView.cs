@@ -84,8 +84,8 @@ public sealed class ShopView : Contractor.View<Shop>
     public void BuildProducts(Func<ProductAttribute, IEnumerable<ProductConcrete>> find, ItemsConfig items)
     {
         Items.Clear();
-        Empty(_row);
-        Empty(_tabs);
+        _row.Children.Clear();
+        _tabs.Children.Clear();
         var pages = new List<ContentPage<ShopPanel>>();
         foreach (var (panel, attribute, button, term) in _kinds)
         {
@@ -142,14 +142,6 @@ public sealed class ShopView : Contractor.View<Shop>
         Tweens.To(_bubble, static b => b.Scale, static (b, v) => b.Scale = v, Vector2.One, 0.45f).Ease(Ease.OutBack).RealTime();
         _keeper.Offset = new Vector2(0, 26);
         Tweens.To(_keeper, static k => k.Offset, static (k, v) => k.Offset = v, Vector2.Zero, 0.5f).Ease(Ease.OutBack).RealTime();
-    }
-
-    private static void Empty(Element group)
-    {
-        while (group.Children.Count > 0)
-        {
-            group.Children[^1].Destroy();
-        }
     }
 
     /// <summary>Large things fill a shelf from floor to ceiling, small ones stand one above the other.</summary>

@@ -89,10 +89,7 @@ public sealed class QuillTvView : Popup<QuillTv>
 
     public void SetProgress(IReadOnlyList<ItemData> items, int watched)
     {
-        while (_items.Children.Count > 0)
-        {
-            _items.Children[^1].Destroy();
-        }
+        _items.Children.Clear();
 
         for (var i = 0; i < items.Count; i++)
         {

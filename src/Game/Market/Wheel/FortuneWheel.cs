@@ -47,11 +47,7 @@ public sealed class FortuneWheel : Element, IAnimated
     {
         for (var i = 0; i < _sectors.Length; i++)
         {
-            while (_sectors[i].Children.Count > 0)
-            {
-                _sectors[i].Children[^1].Destroy();
-            }
-
+            _sectors[i].Children.Clear();
             _sectors[i].Children.Add(
             [
                 new Image { Source = Rewards.PictureOf(bundles[i]), Width = 118, Height = 118, KeepsShape = true, Anchor = Anchor.Top },

@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
+using GoldenApples.Services;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
@@ -52,6 +53,6 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
         Say(null);
         Player.StopPlayer();
         await GoDark();
-        Infrastructure.AchievementEvent.Publish("EscapedHome", false);
+        Infrastructure.AchievementEvent.Publish(AchievementKeys.EscapedHome, false);
     }
 }
