@@ -106,9 +106,7 @@ public sealed class BackpackContractor : Contractor
 public sealed class BackpackView : InventoryView<BackpackContractor>
 {
     private readonly BlockButton _buyButton = new() { Name = "BuyRoom", Icon = "apple", Tone = Tone.Apple, Height = 80, IconSize = 44 };
-    private readonly BodyText _more = new() { Size = 27, Align = TextAlign.Left, Grow = 1 };
-    private readonly BlockButton _move = new() { Name = "MoveItem", Tone = Tone.Sky, Height = 78 };
-    private readonly BlockButton _drop = new() { Name = "DropItem", Term = "ITEM_DROP", Tone = Tone.Wood, Height = 78 };
+    private readonly BodyText _more = new() { Term = "PACK_MORE", Arguments = [""], Size = 27, Align = TextAlign.Left, Grow = 1 };
     private Panel _lockedSlot = null!;
 
     public override WindowType Type => WindowType.BackpackView;
@@ -120,22 +118,12 @@ public sealed class BackpackView : InventoryView<BackpackContractor>
     {
         _lockedSlot.Visible = price is not null;
         _buyButton.Text = $"{price}";
-        _more.Text = Infrastructure.Canvases.Terms?.Invoke("PACK_MORE").Replace("{0}", $"{cells}") ?? "";
-    }
-
-    public override void Choose(Item? item)
-    {
-        base.Choose(item);
-        _move.Visible = _drop.Visible = item is not null;
-        _move.Term = item?.ContainsInInventory(InventoryType.Belt) ?? false ? "ITEM_UNEQUIP" : "ITEM_EQUIP";
-        _drop.Interactable = item?.IsThrowable() ?? false;
+        _more.Arguments = [$"{cells}"];
     }
 
     protected override Sheet Compose()
     {
         _buyButton.Clicked = () => Press(BackpackContractor.Btn.Buy);
-        _move.Clicked = () => Press(BackpackContractor.Btn.Move);
-        _drop.Clicked = () => Press(BackpackContractor.Btn.Drop);
         _lockedSlot = new Panel
         {
             Width = GridWidth, Height = 100, Padding = new Edges(20, 8), Style = new BoxStyle(Palette.Hollow) { Radius = 24 },
@@ -179,13 +167,15 @@ public sealed class BackpackView : InventoryView<BackpackContractor>
                                     MakeGrid(InventoryType.Belt),
                                 },
                             },
-                            MakeCard(380, _move, _drop),
+                            MakeCard(380, () => Press(BackpackContractor.Btn.Move), () => Press(BackpackContractor.Btn.Drop)),
                         },
                     },
                 },
             },
         };
     }
+
+    protected override string MoveTermOf(Item item) => item.ContainsInInventory(InventoryType.Belt) ? "ITEM_UNEQUIP" : "ITEM_EQUIP";
 
     private void Press(BackpackContractor.Btn button) => Publish<BackpackContractor.BackpackBtnClick, BackpackContractor.Btn>(button);
 }

@@ -102,8 +102,6 @@ public sealed class ChestContractor : Contractor
 
 public sealed class ChestView : InventoryView<ChestContractor>
 {
-    private readonly BlockButton _move = new() { Name = "MoveItem", Tone = Tone.Sky, Height = 78 };
-    private readonly BlockButton _drop = new() { Name = "DropItem", Term = "ITEM_DROP", Tone = Tone.Wood, Height = 78 };
     private readonly BodyText _tutorial = new() { Name = "Tutorial", Term = "CHEST_TUTORIAL", Size = 30, MaxWidth = 1200 };
 
     public override WindowType Type => WindowType.ChestView;
@@ -112,49 +110,38 @@ public sealed class ChestView : InventoryView<ChestContractor>
 
     public void SetTutorialState(bool isShown) => _tutorial.Visible = isShown;
 
-    public override void Choose(Item? item)
+    protected override Sheet Compose() => new()
     {
-        base.Choose(item);
-        _move.Visible = _drop.Visible = item is not null;
-        _move.Term = item?.ContainsInInventory(InventoryType.Chest) ?? false ? "ITEM_TAKE" : "ITEM_STORE";
-        _drop.Interactable = item?.IsThrowable() ?? false;
-    }
-
-    protected override Sheet Compose()
-    {
-        _move.Clicked = () => Press(ChestContractor.Btn.Move);
-        _drop.Clicked = () => Press(ChestContractor.Btn.Drop);
-        return new Sheet
+        Title = "CHEST_TITLE",
+        Closed = () => Press(ChestContractor.Btn.Close),
+        Body =
         {
-            Title = "CHEST_TITLE",
-            Closed = () => Press(ChestContractor.Btn.Close),
-            Body =
+            Children =
             {
-                Children =
+                _tutorial,
+                new Stack
                 {
-                    _tutorial,
-                    new Stack
+                    Along = Along.Right, Gap = 26, Across = Across.Stretch,
+                    Children =
                     {
-                        Along = Along.Right, Gap = 26, Across = Across.Stretch,
-                        Children =
+                        Column(582, MakeGrid(InventoryType.Chest)),
+                        new Stack
                         {
-                            Column(582, MakeGrid(InventoryType.Chest)),
-                            new Stack
+                            Across = Across.Start, Gap = 12,
+                            Children =
                             {
-                                Across = Across.Start, Gap = 12,
-                                Children =
-                                {
-                                    Heading("BACKPACK_TITLE"), Column(330, MakeGrid(InventoryType.Backpack)),
-                                    Heading("BELT_TITLE"), MakeGrid(InventoryType.Belt),
-                                },
+                                Heading("BACKPACK_TITLE"), Column(330, MakeGrid(InventoryType.Backpack)),
+                                Heading("BELT_TITLE"), MakeGrid(InventoryType.Belt),
                             },
-                            MakeCard(300, _move, _drop),
                         },
+                        MakeCard(300, () => Press(ChestContractor.Btn.Move), () => Press(ChestContractor.Btn.Drop)),
                     },
                 },
             },
-        };
-    }
+        },
+    };
+
+    protected override string MoveTermOf(Item item) => item.ContainsInInventory(InventoryType.Chest) ? "ITEM_TAKE" : "ITEM_STORE";
 
     private static ScrollView Column(float height, Grid grid) => new()
     {

@@ -44,6 +44,8 @@ public abstract class InventoryView<TContractor> : Popup<TContractor>, IInventor
     private readonly Dictionary<Coord, InventoryViewCell> _cells = [];
     private readonly Dictionary<InventoryType, Grid> _grids = [];
     private readonly ItemCard _card = new() { Grow = 1 };
+    private readonly BlockButton _move = new() { Name = "MoveItem", Tone = Tone.Sky, Height = 78 };
+    private readonly BlockButton _drop = new() { Name = "DropItem", Term = "ITEM_DROP", Tone = Tone.Wood, Height = 78 };
     private readonly Image _lifted = new()
     {
         Width = InventoryViewCell.Size, Height = InventoryViewCell.Size, KeepsShape = true, Anchor = Anchor.TopLeft, Visible = false, CatchesPointer = false,
@@ -99,7 +101,7 @@ public abstract class InventoryView<TContractor> : Popup<TContractor>, IInventor
         Choose(_chosen is { IsDestroyed: false } && _chosen.IsInInventory() ? _chosen : null);
     }
 
-    public virtual void Choose(Item? item)
+    public void Choose(Item? item)
     {
         _chosen = item;
         foreach (var cell in _cells.Values)
@@ -108,6 +110,11 @@ public abstract class InventoryView<TContractor> : Popup<TContractor>, IInventor
         }
 
         _card.Show(item, _config, "BACKPACK_KEYS");
+        _move.Visible = _drop.Visible = item is not null;
+        if (item is not null)
+        {
+            (_move.Term, _drop.Interactable) = (MoveTermOf(item), item.IsThrowable());
+        }
     }
 
     /// <summary>The thing shakes its head.</summary>
@@ -138,17 +145,19 @@ public abstract class InventoryView<TContractor> : Popup<TContractor>, IInventor
     protected static Element Heading(string term) =>
         new BodyText { Term = term, Size = 30, Font = LoudText.Face, Color = Palette.BarkSoft, Align = TextAlign.Left };
 
-    /// <summary>What tells about the chosen thing.</summary>
-    protected Element MakeCard(float width, params ReadOnlySpan<Element> buttons)
+    /// <summary>What tells about the chosen thing, and what can be done with it.</summary>
+    protected Element MakeCard(float width, Action move, Action drop)
     {
-        var page = new Stack { Anchor = Anchor.Fill, Across = Across.Stretch, Gap = 12, Children = { _card } };
-        foreach (var button in buttons)
+        (_move.Clicked, _drop.Clicked) = (move, drop);
+        return new Panel
         {
-            page.Children.Add(button);
-        }
-
-        return new Panel { Width = width, Padding = new Edges(22, 22), Style = new BoxStyle(Color.White.WithAlpha(0.6f)) { Radius = 26 }, Children = { page } };
+            Width = width, Padding = new Edges(22, 22), Style = new BoxStyle(Color.White.WithAlpha(0.6f)) { Radius = 26 },
+            Children = { new Stack { Anchor = Anchor.Fill, Across = Across.Stretch, Gap = 12, Children = { _card, _move, _drop } } },
+        };
     }
+
+    /// <summary>What it is called to move a thing from where it is to where it can go.</summary>
+    protected abstract string MoveTermOf(Item item);
 
     private InventoryViewCell CreateInventoryCell(Coord coord)
     {
