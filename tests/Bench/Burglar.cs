@@ -28,6 +28,7 @@ internal sealed class Burglar(Play play, Habit habit)
     private const float TurnSpeed = 500;
     private const float Worry = 16;
     private const float Calm = 2.5f;
+    private const float Steps = 8;
 
     private readonly NavPath _way = new();
     private readonly List<Vector3> _trail = [];
@@ -36,6 +37,7 @@ internal sealed class Burglar(Play play, Habit habit)
     private float _opening;
     private float _stuck;
     private Vector3 _last;
+    private Vector3 _goal;
     private bool _hides;
 
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
@@ -79,8 +81,8 @@ internal sealed class Burglar(Play play, Habit habit)
         var away = Vector3.Distance(Him.Object.Position, Place);
         // He peeps around corners before he goes there.
         var isSeen = away < Worry && (SightLine.IsFree(Him.Head, Player, Him.Body) || IsOpen(Place + (Player.Object.Forward * 1.3f) + new Vector3(0, 0.6f, 0)));
-        var faces = Vector3.Dot(Vector3.Normalize(Place - Him.Object.Position), Him.Object.Forward) > 0.1f;
-        if (Him.IsChasing || (isSeen && (faces || away < 5)))
+        var faces = FacesMe;
+        if (Him.IsChasing || (isSeen && (faces || away < 5)) || IsHeard)
         {
             (_hides, _hidden) = (true, 0);
         }
@@ -94,13 +96,18 @@ internal sealed class Burglar(Play play, Habit habit)
         return _hides;
     }
 
+    private static bool FacesMe => Vector3.Dot(Vector3.Normalize(Place - Him.Object.Position), Him.Object.Forward) > 0.1f;
+
+    /// <summary>His steps come nearer, behind whatever wall.</summary>
+    private static bool IsHeard => Him.NavAgent.Velocity != Vector3.Zero && FacesMe && Vector3.Distance(Him.Object.Position, Place) < Steps;
+
     private bool IsOpen(Vector3 place) => !PhysicsWorld.Of(play.Runtime).Ray(
         Him.Head, place - Him.Head, Vector3.Distance(place, Him.Head), Layers.All, Triggers.Ignore, out _, Him.Body);
 
     /// <summary>Back the way he came, until he is out of sight.</summary>
     private void StepBack()
     {
-        var isSafe = !Him.IsChasing && !SightLine.IsFree(Him.Head, Player, Him.Body);
+        var isSafe = !Him.IsChasing && !IsHeard && !SightLine.IsFree(Him.Head, Player, Him.Body);
         while (_trail.Count > 1 && Vector3.Distance(_trail[^1] with { Y = Place.Y }, Place) < 0.7f)
         {
             _trail.RemoveAt(_trail.Count - 1);
@@ -139,9 +146,10 @@ internal sealed class Burglar(Play play, Habit habit)
             (_corner, _stuck) = (1, 0);
         }
 
-        if (_corner >= _way.Corners.Count)
+        if (_corner >= _way.Corners.Count || goal != _goal)
         {
             _way.Clear();
+            _goal = goal;
             return;
         }
 
@@ -169,6 +177,7 @@ internal sealed class Burglar(Play play, Habit habit)
                 Place + new Vector3(0, 0.9f, 0), 0.15f, way, MathF.Min(way.Length() + 0.3f, 1.1f), Layers.All, Triggers.Ignore, out var hit, Player.Body)
             && hit.Object.Get<DoorRegular>() is { IsOpened: false } door)
         {
+            Duck(habit == Habit.Careful && !Him.IsChasing);
             door.Interact();
             _opening = 0.8f;
             _way.Clear();

@@ -1,9 +1,8 @@
 using Bench;
-using GoldenApples.Config;
 
 if (args is ["sneak", .. var count])
 {
-    SneakBench.Print(count.Length > 0 ? int.Parse(count[0]) : 90, [.. count.Skip(1).Select(Enum.Parse<DifficultyMode>)]);
+    SneakBench.Print(count.Length > 0 ? int.Parse(count[0]) : 90, [.. count.Skip(1)]);
     return;
 }
 

@@ -13,34 +13,44 @@ internal static class SneakBench
 {
     private const float LongestEvening = 150;
 
+    /// <summary>Named among modes and habits: every evening leads in, up and out again, not only a part of the way.</summary>
+    private const string WholeRound = "Round";
+
     private static readonly (string From, string To)[] Ways =
         [("GatesZone", "BrownKeySpot"), ("BrownKeySpot", "BrownKeyAttic"), ("BrownKeyAttic", "GatesZone")];
 
-    public static void Print(int evenings, params IReadOnlyList<DifficultyMode> modes)
+    /// <param name="only">Modes and habits; of which none is named, all are measured.</param>
+    public static void Print(int evenings, params IReadOnlyList<string> only)
     {
         Console.WriteLine($"{"mode",-8}{"player",-10}{"caught",8}{"arrived",9}{"noticed",9}{"after s",9}{"gives up s",12}{"stuck",7}{"step ms",9}");
-        foreach (var mode in modes.Count > 0 ? modes : [DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane])
+        foreach (var mode in Chosen(DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane))
         {
-            foreach (var habit in Enum.GetValues<Habit>())
+            foreach (var habit in Chosen(Enum.GetValues<Habit>()))
             {
-                var sum = Measure(mode, habit, evenings);
+                var sum = Measure(mode, habit, evenings, only.Contains(WholeRound));
                 Console.WriteLine(
                     $"{mode,-8}{habit,-10}{Share(sum.Caught),8}{Share(sum.Arrived),9}{Share(sum.Noticed),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Longest,9:0.0}");
                 string Share(int count) => $"{100f * count / evenings:0} %";
             }
         }
 
+        IEnumerable<T> Chosen<T>(params T[] all)
+            where T : notnull => all.Any(IsNamed) ? all.Where(IsNamed) : all;
+
+        bool IsNamed<T>(T one)
+            where T : notnull => only.Contains(one.ToString());
+
         static string Mean(List<float> seconds) => seconds.Count == 0 ? "-" : $"{seconds.Average():0.0}";
     }
 
-    private static Sum Measure(DifficultyMode mode, Habit habit, int evenings)
+    private static Sum Measure(DifficultyMode mode, Habit habit, int evenings, bool isRound)
     {
         var sum = new Sum();
         Play? play = null;
         for (var i = 0; i < evenings; i++)
         {
             play ??= Enter(mode, sum);
-            if (Spend(play, habit, i, sum))
+            if (Spend(play, habit, i, isRound, sum))
             {
                 // What follows a catch ends the visit.
                 play.Dispose();
@@ -82,10 +92,12 @@ internal static class SneakBench
     }
 
     /// <returns>True if the player was caught.</returns>
-    private static bool Spend(Play play, Habit habit, int evening, Sum sum)
+    private static bool Spend(Play play, Habit habit, int evening, bool isRound, Sum sum)
     {
         var him = Neighbor.Current!;
         var (from, to) = Ways[evening % Ways.Length];
+        var goals = new Queue<string>(isRound ? Ways.Select(way => way.To) : [to]);
+        from = isRound ? Ways[0].From : from;
         var luck = new Random(evening);
         var route = him.GetPatrolPoints();
         var start = play.Scene.Require(habit == Habit.Still ? "BatteryFirstLiving1" : from).Position;
@@ -105,10 +117,10 @@ internal static class SneakBench
         NavWorld.Of(play.Runtime).FindNearest(start - Vector3.UnitY, 2, 1, out var ground);
         player.Object.Place(ground.Position, Quaternion.Identity);
         var burglar = new Burglar(play, habit);
-        var goal = play.Scene.Require(to).Position;
+        var goal = play.Scene.Require(goals.Dequeue()).Position;
         var noticed = false;
         sum.Chased = null;
-        for (sum.Time = 0; sum.Time < LongestEvening; sum.Time += play.FrameSeconds)
+        for (sum.Time = 0; sum.Time < LongestEvening * (isRound ? Ways.Length : 1); sum.Time += play.FrameSeconds)
         {
             var began = Stopwatch.GetTimestamp();
             var isThere = burglar.Go(goal);
@@ -128,8 +140,13 @@ internal static class SneakBench
 
             if (isThere)
             {
-                sum.Arrived++;
-                break;
+                if (!goals.TryDequeue(out var next))
+                {
+                    sum.Arrived++;
+                    break;
+                }
+
+                goal = play.Scene.Require(next).Position;
             }
         }
 

@@ -5,7 +5,7 @@ public sealed record EnemyTuning
 {
     public float WalkSpeed { get; init; } = 1.27f;
 
-    /// <summary>At normal difficulty. The player runs 4.6 m/s: he gets away, but not by much.</summary>
+    /// <summary>Before the factor of the difficulty. The player runs 4.6 m/s.</summary>
     public float RunSpeed { get; init; } = 4.3f;
 
     /// <summary>When something only made him curious.</summary>

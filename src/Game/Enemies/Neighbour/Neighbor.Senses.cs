@@ -35,7 +35,8 @@ public sealed partial class Neighbor
     public void Forget() => (Target, _lastNoticed) = (null, double.NegativeInfinity);
 
     /// <summary>Something was to be heard. He goes there if the way isn't too long for such a noise, from 1 to 3.</summary>
-    public void StartWalkToNoise(Vector3 position, int noiseLevel)
+    /// <param name="isSomebody">Steps and doors are no thing that fell: he runs.</param>
+    public void StartWalkToNoise(Vector3 position, int noiseLevel, bool isSomebody = false)
     {
         if (IsAIDisabled || IsIgnorePlayer || LatestState is CatchPlayerState or JumpState || IsFlying || !IsPlayerNear())
         {
@@ -61,7 +62,7 @@ public sealed partial class Neighbor
         }
 
         Runtime.Log.Info($"{CharacterId} hears a noise of {noiseLevel} at {position:0.0}, {far:0.0} m on foot");
-        WalkToDestination(position, isAlarmed: noiseLevel > 2);
+        WalkToDestination(position, isAlarmed: isSomebody || noiseLevel > 2);
     }
 
     private void Hear(Noise noise)
@@ -69,7 +70,7 @@ public sealed partial class Neighbor
         // What falls beside him he knocked over himself.
         if (noise.IsPlayers || Vector3.Distance(noise.Position, Object.Position) > Clumsiness)
         {
-            StartWalkToNoise(noise.Position, noise.Level);
+            StartWalkToNoise(noise.Position, noise.Level, noise.IsPlayers);
         }
     }
 

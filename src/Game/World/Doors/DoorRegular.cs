@@ -47,8 +47,8 @@ public sealed class DoorRegular : DoorBase
         if (!IsLockedForTutorial)
         {
             base.DoInteract();
-            // Who ducks opens softly.
-            PlayerControllerNew.Instance?.SetNoise(PlayerControllerNew.Instance.Movement.IsSitted ? 1 : 2);
+            // Who ducks opens softly; anybody else is heard all over the house.
+            PlayerControllerNew.Instance?.SetNoise(PlayerControllerNew.Instance.Movement.IsSitted ? 1 : 3);
             return;
         }
 
