@@ -35,7 +35,8 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([
             .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
-            new PopupNewsPaperView(), .. SceneSkinsInstaller.Views, .. MarketWindows.Shop,
+            new PopupNewsPaperView(), new PopupFinishGameView(), new TripBookView(), new SchemaPortalActivationView(),
+            .. SceneSkinsInstaller.Views, .. MarketWindows.Shop,
         ]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());

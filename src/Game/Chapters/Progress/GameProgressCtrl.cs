@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Scenes;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Chapters;
 
@@ -39,8 +40,8 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         _sceneController.LoadLoadingScene(levelName);
     }
 
-    /// <summary>Leads on to another level, or to the menu while there is none.</summary>
-    public void EnterLevel(string levelName)
+    /// <summary>Leads on to another level, or to the end of the story while there is none.</summary>
+    public void EnterLevel(string levelName, IWindowHandler windows)
     {
         if (_sceneController.HasScene(levelName))
         {
@@ -48,7 +49,7 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         }
         else
         {
-            _sceneController.LoadMainMenu();
+            windows.OpenWindow(WindowType.FinishGame);
         }
     }
 

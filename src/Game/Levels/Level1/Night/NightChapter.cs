@@ -23,7 +23,7 @@ public sealed class NightChapter(IReadOnlyList<Quest> quests, QuestInfrastructur
     protected override void FinishChapter()
     {
         base.FinishChapter();
-        gameProgress.EnterLevel(Const.LEVEL_2);
+        gameProgress.EnterLevel(Const.LEVEL_2, Infrastructure.WindowHandler);
     }
 }
 

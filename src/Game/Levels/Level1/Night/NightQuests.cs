@@ -150,7 +150,7 @@ public sealed class DummyQuest(SO_QuestConfig config, QuestInfrastructure infras
         var place = Scene.Require(BasementFront);
         Player.Object.Place(place.Position, place.Rotation);
         await base.Play();
-        gameProgress.EnterLevel(Const.LEVEL_2);
+        gameProgress.EnterLevel(Const.LEVEL_2, Infrastructure.WindowHandler);
         // It is never done: there is nothing else to do up here.
         await Until(static () => false);
     }
