@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine.Navigation;
+using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Player;

@@ -1,3 +1,4 @@
+using GoldenApples.Advertising;
 using GoldenApples.Controls;
 
 namespace GoldenApples.Chapters;

@@ -4,6 +4,7 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
+using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Services;
 

@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Advertising;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;

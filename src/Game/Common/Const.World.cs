@@ -1,3 +1,5 @@
+using GoldenApples.Inventory;
+
 namespace GoldenApples.Common;
 
 /// <summary>What stands in the levels.</summary>

@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.Save;
+using GoldenApples.Services;
 
 namespace GoldenApples.Config;
 

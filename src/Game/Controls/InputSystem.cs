@@ -1,4 +1,7 @@
 using Engine;
+using GoldenApples.Market;
+using GoldenApples.Player;
+using GoldenApples.World;
 
 namespace GoldenApples.Controls;
 

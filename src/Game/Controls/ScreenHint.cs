@@ -1,5 +1,6 @@
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Hud;
 
 namespace GoldenApples.Controls;
 

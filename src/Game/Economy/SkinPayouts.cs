@@ -1,4 +1,5 @@
 using GoldenApples.Config;
+using GoldenApples.Skins;
 
 namespace GoldenApples.Economy;
 

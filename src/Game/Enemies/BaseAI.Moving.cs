@@ -3,6 +3,7 @@ using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Common;
+using GoldenApples.Inventory;
 
 namespace GoldenApples.Enemies;
 

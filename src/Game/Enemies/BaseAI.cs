@@ -7,6 +7,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;

@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Common;
 using GoldenApples.Player;
+using GoldenApples.World;
 
 namespace GoldenApples.Hud;
 

@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Market;
 
 namespace GoldenApples.Services;
 

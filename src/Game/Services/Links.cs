@@ -3,6 +3,7 @@ using System.Diagnostics;
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Services;
 

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Rendering;
+using GoldenApples.Advertising;
 
 namespace GoldenApples.Settings;
 

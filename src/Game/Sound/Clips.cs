@@ -1,3 +1,5 @@
+using GoldenApples.World;
+
 namespace GoldenApples.Sound;
 
 /// <summary>The sound effects. Each is played by the sound group of the same name; the numbers are saved in scene data.</summary>

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using GoldenApples.Composition;
+using GoldenApples.World;
 
 namespace GameTests.Events;
 

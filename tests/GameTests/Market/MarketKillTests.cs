@@ -91,8 +91,14 @@ public class MarketKillTests
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(MarketKillTests).Assembly.Location, nameof(MarketKillTests), folder, $"{day}"])
         {
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
         })!;
-        Assert.Equal("ready", await game.StandardOutput.ReadLineAsync());
+        var errors = game.StandardError.ReadToEndAsync();
+        if (await game.StandardOutput.ReadLineAsync() is not "ready")
+        {
+            Assert.Fail($"The game ended before it began: {await errors}");
+        }
+
         await Task.Delay(milliseconds);
         game.Kill();
         await game.WaitForExitAsync();

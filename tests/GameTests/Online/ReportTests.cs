@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.App;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;

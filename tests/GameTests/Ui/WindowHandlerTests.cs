@@ -3,6 +3,7 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Market;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 

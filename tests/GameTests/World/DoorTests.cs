@@ -75,10 +75,14 @@ public sealed class DoorTests : IDisposable
         void Go(string place)
         {
             var goal = _play.Scene.Find(place)!.Position;
+            _play.Until(() => IsThere(goal), 90, () => $"the neighbour is at {neighbour.Object.Position:0.0}, not at {place}");
+        }
+
+        // Nothing else can call him until he has looked around where he was called before.
+        bool IsThere(Vector3 goal)
+        {
             neighbour.WalkToDestination(goal, true);
-            _play.Until(() => Vector3.Distance(neighbour.Object.Position, goal) < 2, 60, () => $"the neighbour is at {neighbour.Object.Position:0.0}, not at {place}");
-            // He looks around there before anything else can call him.
-            _play.Wait(3);
+            return Vector3.Distance(neighbour.Object.Position, goal) < 2;
         }
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Menu;
 using GoldenApples.Scenes;
 using GoldenApples.Ui;
 

@@ -1,3 +1,5 @@
+using GoldenApples.Skins;
+
 namespace GoldenApples.Config;
 
 /// <summary>What the shop offers, in display order.</summary>

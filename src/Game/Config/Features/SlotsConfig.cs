@@ -1,3 +1,5 @@
+using GoldenApples.World;
+
 namespace GoldenApples.Config;
 
 public struct SlotsConfig : IConfigRecord

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Animation;
 using Engine.Rendering;
+using GoldenApples.Inventory;
 
 namespace GoldenApples.Enemies;
 

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Navigation;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 

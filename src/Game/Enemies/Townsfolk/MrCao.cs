@@ -5,6 +5,7 @@ using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Economy;
 using GoldenApples.Inventory;
+using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Ui;
 

@@ -5,7 +5,9 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
+using GoldenApples.Menu;
 using GoldenApples.Player;
+using GoldenApples.Skins;
 
 namespace GoldenApples.Enemies;
 

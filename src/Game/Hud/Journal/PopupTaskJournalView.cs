@@ -4,6 +4,7 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
+using GoldenApples.Composition;
 using GoldenApples.Ui;
 using static GoldenApples.Hud.PopupTaskJournal;
 

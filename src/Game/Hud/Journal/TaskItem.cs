@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
+using GoldenApples.Advertising;
 using GoldenApples.Common;
 using GoldenApples.Ui;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Models;
+using GoldenApples.World;
 
 namespace GoldenApples.Inventory;
 

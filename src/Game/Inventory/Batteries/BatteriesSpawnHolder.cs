@@ -1,4 +1,5 @@
 using System.Numerics;
+using GoldenApples.Advertising;
 using GoldenApples.Config;
 using GoldenApples.Save;
 

@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.Composition;
+using GoldenApples.Enemies;
 
 namespace GoldenApples.Inventory;
 

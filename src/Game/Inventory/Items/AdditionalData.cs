@@ -1,4 +1,5 @@
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 
 namespace GoldenApples.Inventory;
 

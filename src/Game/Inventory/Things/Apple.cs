@@ -1,6 +1,8 @@
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Config;
+using GoldenApples.Player;
+using GoldenApples.Skins;
 
 namespace GoldenApples.Inventory;
 

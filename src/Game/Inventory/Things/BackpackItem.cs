@@ -3,6 +3,7 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Player;
+using GoldenApples.Services;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Inventory;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
+using GoldenApples.Enemies;
 
 namespace GoldenApples.Levels.Level1;
 

@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Economy;
+using GoldenApples.Inventory;
 using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;

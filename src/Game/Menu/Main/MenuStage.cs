@@ -4,6 +4,7 @@ using Engine.Animation;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
+using GoldenApples.Sound;
 
 namespace GoldenApples.Menu;
 

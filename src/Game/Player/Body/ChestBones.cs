@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Animation;
+using GoldenApples.World;
 
 namespace GoldenApples.Player;
 

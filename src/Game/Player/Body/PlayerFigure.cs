@@ -5,6 +5,7 @@ using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
+using GoldenApples.Sound;
 
 namespace GoldenApples.Player;
 

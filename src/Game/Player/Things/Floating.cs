@@ -3,6 +3,7 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Common;
+using GoldenApples.Inventory;
 
 namespace GoldenApples.Player;
 

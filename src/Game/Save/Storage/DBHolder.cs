@@ -1,3 +1,5 @@
+using GoldenApples.Advertising;
+
 namespace GoldenApples.Save;
 
 /// <summary>The saved identity: whose key the other records are written with.</summary>

@@ -1,4 +1,9 @@
 using GoldenApples.Common;
+using GoldenApples.Market;
+using GoldenApples.Menu;
+using GoldenApples.Skins;
+using GoldenApples.Ui;
+using GoldenApples.World;
 
 namespace GoldenApples.Services;
 

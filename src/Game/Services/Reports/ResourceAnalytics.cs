@@ -1,4 +1,6 @@
 using GoldenApples.Config;
+using GoldenApples.Market;
+using GoldenApples.Menu;
 
 namespace GoldenApples.Services;
 

@@ -5,6 +5,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
+using GoldenApples.Inventory;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Skins;

@@ -1,4 +1,6 @@
 using Engine.Rendering;
+using GoldenApples.Inventory;
+using GoldenApples.Levels.Level1;
 
 namespace GoldenApples.Ui;
 

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Sound;
 
 namespace GoldenApples.Ui;
 

@@ -4,6 +4,7 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Inventory;
 using GoldenApples.Services;
 
 namespace GoldenApples.Ui;

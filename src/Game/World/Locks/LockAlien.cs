@@ -2,6 +2,7 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
+using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Sound;
