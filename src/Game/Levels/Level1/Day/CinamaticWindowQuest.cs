@@ -1,4 +1,6 @@
+using System.Numerics;
 using GoldenApples.Chapters;
+using GoldenApples.Enemies;
 using GoldenApples.Player;
 using static GoldenApples.Levels.Level1.Level1Places;
 
@@ -8,6 +10,7 @@ namespace GoldenApples.Levels.Level1;
 public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
     private const float HelpSeconds = 10;
+    private const float ArmsLength = 1.4f;
 
     protected override async Task Play()
     {
@@ -21,10 +24,31 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
         }
 
         await Watch(Scene.Assemble(() => WindowCinematic.Make(Scene, Player, Infrastructure.AudioSystem)));
+        Scare();
         var places = Player.Object.Require<TargetTriggersInteractor>();
         Say("TUTOR_GO_HOME", Scene.Require(GatesZone));
         await Until(() => places.GetCurrentLocation == Locations.City);
         Say("TUTOR_SEARCH_OTHER");
         await Seconds(3);
+    }
+
+    /// <summary>He comes running out of his front door. By day he has nothing worse than his fist.</summary>
+    private void Scare()
+    {
+        if (Neighbor.Current is not { } neighbor)
+        {
+            return;
+        }
+
+        var (porch, player) = (Scene.Require(Patrol7).Position, Player.Object.Position);
+        neighbor.SetPosition(porch);
+        neighbor.OnReachDestination += Scold;
+        neighbor.WalkToDestination(player + (Vector3.Normalize(porch - player) * ArmsLength));
+
+        void Scold()
+        {
+            neighbor.OnReachDestination -= Scold;
+            neighbor.Provoke(Player.Object);
+        }
     }
 }
