@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine.Navigation;
-using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Player;

@@ -4,9 +4,7 @@ using Engine;
 using Engine.Models;
 using Engine.Rendering;
 using Engine.Windowing;
-using GoldenApples.Common;
 using GoldenApples.Player;
-using GoldenApples.Ui;
 using Playtest;
 
 namespace Bench;

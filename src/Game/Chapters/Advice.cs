@@ -1,4 +1,3 @@
-using GoldenApples.Advertising;
 using GoldenApples.Controls;
 
 namespace GoldenApples.Chapters;

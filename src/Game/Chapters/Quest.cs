@@ -4,7 +4,6 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
-using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Services;
 

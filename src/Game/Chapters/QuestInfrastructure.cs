@@ -1,5 +1,4 @@
 using Engine;
-using GoldenApples.Advertising;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;

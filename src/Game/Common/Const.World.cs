@@ -1,5 +1,3 @@
-using GoldenApples.Inventory;
-
 namespace GoldenApples.Common;
 
 /// <summary>What stands in the levels.</summary>

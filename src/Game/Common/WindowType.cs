@@ -1,12 +1,3 @@
-using GoldenApples.Chapters;
-using GoldenApples.Hud;
-using GoldenApples.Inventory;
-using GoldenApples.Market;
-using GoldenApples.Menu;
-using GoldenApples.Skins;
-using GoldenApples.Ui;
-using GoldenApples.World;
-
 namespace GoldenApples.Common;
 
 /// <summary>Every window by name. Among popups that are due together, the one with the higher number comes first.</summary>

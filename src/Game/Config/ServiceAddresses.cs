@@ -1,6 +1,5 @@
 using Engine;
 using GoldenApples.Save;
-using GoldenApples.Services;
 
 namespace GoldenApples.Config;
 

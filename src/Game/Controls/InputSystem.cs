@@ -1,7 +1,4 @@
 using Engine;
-using GoldenApples.Market;
-using GoldenApples.Player;
-using GoldenApples.World;
 
 namespace GoldenApples.Controls;
 

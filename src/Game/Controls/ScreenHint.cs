@@ -1,6 +1,5 @@
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.Hud;
 
 namespace GoldenApples.Controls;
 

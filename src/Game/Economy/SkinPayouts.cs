@@ -1,5 +1,4 @@
 using GoldenApples.Config;
-using GoldenApples.Skins;
 
 namespace GoldenApples.Economy;
 

@@ -3,7 +3,6 @@ using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Common;
-using GoldenApples.Inventory;
 
 namespace GoldenApples.Enemies;
 

@@ -7,7 +7,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
-using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;

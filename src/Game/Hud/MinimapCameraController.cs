@@ -4,7 +4,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Common;
 using GoldenApples.Player;
-using GoldenApples.World;
 
 namespace GoldenApples.Hud;
 

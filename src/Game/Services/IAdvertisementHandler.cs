@@ -1,5 +1,4 @@
 using Engine;
-using GoldenApples.Market;
 
 namespace GoldenApples.Services;
 

@@ -3,7 +3,6 @@ using System.Diagnostics;
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Ui;
 
 namespace GoldenApples.Services;
 

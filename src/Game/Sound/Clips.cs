@@ -1,5 +1,3 @@
-using GoldenApples.World;
-
 namespace GoldenApples.Sound;
 
 /// <summary>The sound effects. Each is played by the sound group of the same name; the numbers are saved in scene data.</summary>

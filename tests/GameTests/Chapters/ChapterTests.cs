@@ -5,7 +5,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Levels;
-using GoldenApples.Levels.Level1;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using Playtest;

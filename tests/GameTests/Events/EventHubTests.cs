@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using GoldenApples.Composition;
-using GoldenApples.World;
 
 namespace GameTests.Events;
 

@@ -1,6 +1,5 @@
 using Engine;
 using GoldenApples.App;
-using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;

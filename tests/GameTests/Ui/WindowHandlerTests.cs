@@ -3,7 +3,6 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
-using GoldenApples.Market;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 

@@ -6,7 +6,6 @@ using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Advertising;
 

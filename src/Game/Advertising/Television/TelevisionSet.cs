@@ -4,7 +4,6 @@ using Engine.Audio;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Advertising;

@@ -1,7 +1,6 @@
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Menu;
 using GoldenApples.Scenes;
 using GoldenApples.Ui;
 

@@ -1,6 +1,3 @@
-using GoldenApples.Enemies;
-using GoldenApples.Inventory;
-
 namespace GoldenApples.Config;
 
 /// <summary>The kinds of things the player can carry. Their numbers are saved.</summary>

@@ -1,5 +1,3 @@
-using GoldenApples.Skins;
-
 namespace GoldenApples.Config;
 
 /// <summary>What the shop offers, in display order.</summary>

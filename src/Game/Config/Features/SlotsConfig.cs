@@ -1,5 +1,3 @@
-using GoldenApples.World;
-
 namespace GoldenApples.Config;
 
 public struct SlotsConfig : IConfigRecord

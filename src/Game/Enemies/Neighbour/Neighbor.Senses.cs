@@ -3,7 +3,6 @@ using Engine;
 using Engine.Navigation;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 

@@ -3,7 +3,6 @@ using Engine;
 using Engine.Navigation;
 using GoldenApples.Common;
 using GoldenApples.Composition;
-using GoldenApples.Menu;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Enemies;

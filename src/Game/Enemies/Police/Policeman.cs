@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
-using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;

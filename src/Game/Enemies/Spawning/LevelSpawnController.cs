@@ -5,7 +5,6 @@ using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Skins;
 
 namespace GoldenApples.Enemies;
 

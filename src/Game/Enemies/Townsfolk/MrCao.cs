@@ -5,7 +5,6 @@ using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Economy;
 using GoldenApples.Inventory;
-using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Ui;
 

@@ -5,9 +5,7 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
-using GoldenApples.Menu;
 using GoldenApples.Player;
-using GoldenApples.Skins;
 
 namespace GoldenApples.Enemies;
 

@@ -7,7 +7,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
-using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;

@@ -3,7 +3,6 @@ using Engine;
 using Engine.Audio;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
-using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 

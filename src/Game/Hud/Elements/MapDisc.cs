@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Ui;
 

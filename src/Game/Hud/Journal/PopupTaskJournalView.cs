@@ -4,7 +4,6 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
-using GoldenApples.Composition;
 using GoldenApples.Ui;
 using static GoldenApples.Hud.PopupTaskJournal;
 

@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.Advertising;
 using GoldenApples.Common;
 using GoldenApples.Ui;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Models;
-using GoldenApples.World;
 
 namespace GoldenApples.Inventory;
 

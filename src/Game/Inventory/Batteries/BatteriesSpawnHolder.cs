@@ -1,5 +1,4 @@
 using System.Numerics;
-using GoldenApples.Advertising;
 using GoldenApples.Config;
 using GoldenApples.Save;
 

@@ -1,6 +1,5 @@
 using Engine;
 using GoldenApples.Composition;
-using GoldenApples.Enemies;
 
 namespace GoldenApples.Inventory;
 

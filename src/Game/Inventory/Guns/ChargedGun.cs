@@ -4,7 +4,6 @@ using Engine.Rendering;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
-using GoldenApples.Services;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Inventory;

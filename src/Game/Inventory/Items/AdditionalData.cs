@@ -1,5 +1,4 @@
 using GoldenApples.Config;
-using GoldenApples.Enemies;
 
 namespace GoldenApples.Inventory;
 

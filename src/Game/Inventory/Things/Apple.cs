@@ -1,8 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Config;
-using GoldenApples.Player;
-using GoldenApples.Skins;
 
 namespace GoldenApples.Inventory;
 

@@ -3,7 +3,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Player;
-using GoldenApples.Services;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Inventory;

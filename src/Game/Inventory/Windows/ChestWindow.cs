@@ -4,7 +4,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Services;
 using GoldenApples.Ui;
-using GoldenApples.World;
 
 namespace GoldenApples.Inventory;
 

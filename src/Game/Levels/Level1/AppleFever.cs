@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Rendering;
-using GoldenApples.Enemies;
 
 namespace GoldenApples.Levels.Level1;
 

@@ -1,6 +1,3 @@
-using GoldenApples.Enemies;
-using GoldenApples.World;
-
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>What Level1's model has by name. Written by art/build.py.</summary>

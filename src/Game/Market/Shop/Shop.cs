@@ -4,7 +4,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Services;
-using GoldenApples.Skins;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 

@@ -6,7 +6,6 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Inventory;
 using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;

@@ -2,7 +2,6 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Economy;
-using GoldenApples.Inventory;
 using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Ui;
 using GoldenApples.Common;
-using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Ui;
 using static GoldenApples.Market.WheelOfFortune;

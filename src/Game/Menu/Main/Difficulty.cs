@@ -3,7 +3,6 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Inventory;
 using GoldenApples.Services;
 using GoldenApples.Skins;
 using GoldenApples.Sound;

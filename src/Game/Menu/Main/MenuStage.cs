@@ -4,7 +4,6 @@ using Engine.Animation;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Menu;
 

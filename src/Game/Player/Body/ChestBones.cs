@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Animation;
-using GoldenApples.World;
 
 namespace GoldenApples.Player;
 

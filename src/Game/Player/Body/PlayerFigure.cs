@@ -5,7 +5,6 @@ using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Player;
 

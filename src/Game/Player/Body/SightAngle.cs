@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Rendering;
-using GoldenApples.Advertising;
 using GoldenApples.Composition;
 using GoldenApples.Settings;
 

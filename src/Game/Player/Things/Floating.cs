@@ -3,7 +3,6 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Common;
-using GoldenApples.Inventory;
 
 namespace GoldenApples.Player;
 

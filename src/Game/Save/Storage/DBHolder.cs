@@ -1,5 +1,3 @@
-using GoldenApples.Advertising;
-
 namespace GoldenApples.Save;
 
 /// <summary>The saved identity: whose key the other records are written with.</summary>

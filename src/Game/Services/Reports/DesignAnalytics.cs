@@ -1,9 +1,4 @@
 using GoldenApples.Common;
-using GoldenApples.Market;
-using GoldenApples.Menu;
-using GoldenApples.Skins;
-using GoldenApples.Ui;
-using GoldenApples.World;
 
 namespace GoldenApples.Services;
 

@@ -1,6 +1,4 @@
 using GoldenApples.Config;
-using GoldenApples.Market;
-using GoldenApples.Menu;
 
 namespace GoldenApples.Services;
 

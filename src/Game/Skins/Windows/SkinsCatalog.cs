@@ -5,7 +5,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
-using GoldenApples.Inventory;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Skins;

@@ -1,6 +1,4 @@
 using Engine.Rendering;
-using GoldenApples.Inventory;
-using GoldenApples.Levels.Level1;
 
 namespace GoldenApples.Ui;
 

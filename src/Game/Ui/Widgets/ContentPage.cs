@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
 using Engine.Ui;
-using GoldenApples.Economy;
 
 namespace GoldenApples.Ui;
 

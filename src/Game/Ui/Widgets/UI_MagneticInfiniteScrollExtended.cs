@@ -3,7 +3,6 @@ using Engine;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
-using GoldenApples.Sound;
 
 namespace GoldenApples.Ui;
 

@@ -4,7 +4,6 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
-using GoldenApples.Inventory;
 using GoldenApples.Services;
 
 namespace GoldenApples.Ui;

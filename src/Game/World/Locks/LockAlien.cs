@@ -2,7 +2,6 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
-using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Sound;

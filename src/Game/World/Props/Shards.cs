@@ -3,8 +3,6 @@ using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Common;
-using GoldenApples.Inventory;
-using GoldenApples.Ui;
 
 namespace GoldenApples.World;
 

@@ -4,7 +4,6 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
-using GoldenApples.Menu;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
