@@ -115,11 +115,12 @@ public abstract partial class BaseAI(EnemyTuning tuning)
     }
 
     /// <summary>
-    /// Asks for a state, which begins with the next frame. Of several asked for until then only the last one does.
+    /// Asks for a state, which begins with the next frame. Of several asked for until then only the last one does, but
+    /// whatever he was about to do, a blow in that moment isn't lost.
     /// </summary>
     public void SetState(StateMachine newState, EnemyState flagState)
     {
-        if (!IsAIDisabled)
+        if (!IsAIDisabled && (!IsBlow(_requested?.State) || IsBlow(newState) || newState is NoneState))
         {
             _requested = (newState, flagState);
         }
@@ -192,6 +193,8 @@ public abstract partial class BaseAI(EnemyTuning tuning)
     }
 
     protected override void OnStart() => InitializeData();
+
+    private static bool IsBlow(StateMachine? state) => state is StunnedState or ParalyzedState or GrabbedState or ThrownState;
 
     private void LeaveGround(StateMachine state, EnemyState flag)
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Engine.Windowing;
 using GoldenApples.Common;
 using GoldenApples.Config;
@@ -35,6 +36,25 @@ internal static class GameSteps
         steps.Add("film NAME [FRAMES]", "Takes a picture of every so many frames, each one unless told, until 'cut'.",
             (play, line) => play.Film(line.Words[1], line.Words.Count > 2 ? (int)Line.ToNumber(line.Words[2]) : 1));
         steps.Add("cut", "Ends a film.", (play, _) => play.Film(null));
+        steps.Add("camera WHO side=front far=3.5", "Shows somebody from his front, back, left or right instead of what the player sees, until 'camera player'.", (play, line) =>
+        {
+            if (line.Words[1] == "player")
+            {
+                Cameraman.Leave(play.Scene);
+                return;
+            }
+
+            var star = BodySteps.Find(play, line.Words[1]) ?? throw new PlayException($"there is no '{line.Words[1]}'");
+            var side = line.Option("side", "front") switch
+            {
+                "front" => Vector3.UnitZ,
+                "back" => -Vector3.UnitZ,
+                "left" => Vector3.UnitX,
+                "right" => -Vector3.UnitX,
+                var other => throw new PlayException($"nobody has a side '{other}'"),
+            };
+            Cameraman.Film(play.Scene, star, (side * line.NumberOption("far", 3.5f)) + new Vector3(0, 0.35f, 0));
+        });
         steps.Add("resize WIDTH HEIGHT", "Gives the window another size. Without a window this does nothing.",
             (play, line) => Resize(play, (int)Line.ToNumber(line.Words[1]), (int)Line.ToNumber(line.Words[2])));
         steps.Expect("paused", "The game waits for the player.", (play, _) => play.Runtime.Clock.Scale == 0 ? null : "it goes on");

@@ -186,7 +186,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
 
     internal override void Recover(bool wasThrown = false)
     {
-        if (wasThrown && NavAgent.IsOnMesh)
+        if (wasThrown && NavAgent.IsOnMesh && !IsIgnorePlayer)
         {
             Target = Player;
             SetState(new NeighborChasePlayerState(this), EnemyState.ChasePlayer);

@@ -8,7 +8,11 @@ namespace GoldenApples.Inventory;
 /// <param name="fall">Metres a second each second.</param>
 public sealed class Flight(float radius, float fall)
 {
+    // Who runs towards it is around it before it looks again, and can't be seen from within.
+    private const float LooksBack = 0.3f;
+
     private Vector3 _velocity;
+    private float _flown;
     private Body? _shooter;
 
     public float Fall => fall;
@@ -16,7 +20,7 @@ public sealed class Flight(float radius, float fall)
     /// <param name="shooter">Whom it can't hit.</param>
     public void Begin(SceneObject thing, Vector3 velocity, Body? shooter)
     {
-        (_velocity, _shooter) = (velocity, shooter);
+        (_velocity, _shooter, _flown) = (velocity, shooter, 0);
         thing.Rotation = Turn.LookAlong(velocity);
     }
 
@@ -25,12 +29,14 @@ public sealed class Flight(float radius, float fall)
     {
         _velocity -= Vector3.UnitY * (fall * seconds);
         var way = _velocity * seconds;
-        if (way != Vector3.Zero && TryHit(PhysicsWorld.Of(thing.Runtime), thing.Position, way, out hit))
+        var back = way == Vector3.Zero ? way : Vector3.Normalize(way) * MathF.Min(_flown, LooksBack);
+        if (way != Vector3.Zero && TryHit(PhysicsWorld.Of(thing.Runtime), thing.Position - back, way + back, out hit))
         {
             thing.Position = hit.Point + (hit.Normal * radius);
             return true;
         }
 
+        _flown += way.Length();
         thing.Place(thing.Position + way, Turn.LookAlong(_velocity));
         hit = default;
         return false;
