@@ -5,7 +5,6 @@ namespace GoldenApples.Chapters;
 /// <summary>What a quest writes over the level: a line of each kind, some only at their moment.</summary>
 internal sealed class Advice(ScreenHintsHandler hints)
 {
-    // What hands can do right now takes the place of what is to be done at all, so it is settled first.
     private static readonly ScreenHintType[] Kinds =
         [ScreenHintType.Interact, ScreenHintType.Throw, ScreenHintType.SitJump, ScreenHintType.Joystick, ScreenHintType.Main];
 
@@ -30,7 +29,7 @@ internal sealed class Advice(ScreenHintsHandler hints)
     {
         foreach (var kind in Kinds)
         {
-            Show(kind, _lines.TryGetValue(kind, out var line) && (line.When?.Invoke() ?? true) && !IsOutdone(kind) ? line.Term : null, line.Key);
+            Show(kind, _lines.TryGetValue(kind, out var line) && (line.When?.Invoke() ?? true) ? line.Term : null, line.Key);
         }
     }
 
@@ -39,8 +38,6 @@ internal sealed class Advice(ScreenHintsHandler hints)
         _lines.Clear();
         Refresh();
     }
-
-    private bool IsOutdone(ScreenHintType kind) => kind == ScreenHintType.Main && _shown.ContainsKey(ScreenHintType.Interact);
 
     private void Show(ScreenHintType kind, string? term, int? key)
     {

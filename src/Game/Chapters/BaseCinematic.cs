@@ -39,6 +39,8 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     private IWindowHandler _windows = null!;
     private IAudioSystem _audioSystem = null!;
     private Tweener _tweens = null!;
+    private TimeManager _time = null!;
+    private ChaptersController _chapters = null!;
     private bool _isSkipped;
 
     public Signal CinematicEnd { get; set; } = new();
@@ -57,16 +59,32 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     /// <summary>Lets the music of the level play on.</summary>
     public bool HoldAudioTheme { get; init; } = true;
 
+    /// <summary>Everything else stands still meanwhile.</summary>
+    public bool PauseGame { get; init; }
+
     /// <summary>Those who are away while it plays, besides the player.</summary>
     public IReadOnlyList<SceneObject> ObjectsToHide { get; init; } = [];
+
+    /// <summary>Those who are there only while it plays.</summary>
+    public IReadOnlyList<SceneObject> ObjectsToShow { get; init; } = [];
 
     /// <summary>Called in the dark, or at the last picture, before the player is back.</summary>
     public Action? Ending { get; init; }
 
     [Inject]
     public void Construct(
-        CanvasSet canvases, HudHandler hud, PlayerRaycaster sight, IWindowHandler windows, IAudioSystem audioSystem, Tweener tweens) =>
-        (_canvases, _hud, _sight, _windows, _audioSystem, _tweens) = (canvases, hud, sight, windows, audioSystem, tweens);
+        CanvasSet canvases,
+        HudHandler hud,
+        PlayerRaycaster sight,
+        IWindowHandler windows,
+        IAudioSystem audioSystem,
+        Tweener tweens,
+        TimeManager time,
+        ChaptersController chapters)
+    {
+        (_canvases, _hud, _sight, _windows) = (canvases, hud, sight, windows);
+        (_audioSystem, _tweens, _time, _chapters) = (audioSystem, tweens, time, chapters);
+    }
 
     public async Task Play(CancellationToken stop)
     {
@@ -78,6 +96,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
         (IsPlaying, _isSkipped) = (true, false);
         _curtain.Alpha = BeginsDark ? 1 : 0;
         _canvases.Add(_canvas);
+        var hold = PauseGame ? _time.HoldGame() : null;
         try
         {
             await Draw(BeginsOpen ? 0 : 1, stop);
@@ -99,6 +118,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
         }
         finally
         {
+            hold?.Dispose();
             _skipButton.Visible = false;
             _canvases.Remove(_canvas);
             IsPlaying = false;
@@ -111,7 +131,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     {
         _camera = Object.Add(new Camera { Enabled = false });
         _ears = Object.Add(new AudioListener { Enabled = false });
-        _player = Object.Add(new CutscenePlayer());
+        _player = Object.Add(new CutscenePlayer { UsesRealTime = PauseGame });
         _canvas.Children.Add([_curtain, _skipButton]);
         _canvas.Escaped = _skipButton.Clicked = () => _isSkipped = true;
         _canvas.Default = _skipButton;
@@ -143,8 +163,15 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
         var player = PlayerControllerNew.Instance!;
         _player.ViewBefore = player.Eyes;
         BaseAI[] hunters = [.. ((BaseAI?[])[Neighbor.Current, Policeman.Current]).OfType<BaseAI>().Where(static somebody => somebody.Object.Active)];
-        SceneObject[] away = [player.Object, .. hunters.Select(static somebody => somebody.Object), .. ObjectsToHide.Where(static thing => thing.Active)];
+        SceneObject[] away =
+        [
+            player.Object,
+            .. hunters.Select(static somebody => somebody.Object),
+            .. ObjectsToHide.Concat(_chapters.CurrentChapter?.GetObjectsToHideDuringCinematic() ?? []).Distinct().Where(static thing => thing.Active),
+        ];
+        SceneObject[] guests = [.. ObjectsToShow.Where(static thing => !thing.Active)];
         Array.ForEach(away, static thing => thing.Active = false);
+        Array.ForEach(guests, static thing => thing.Active = true);
         _hud.SetHudActive(false);
         _sight.enabled = false;
         _ears.Enabled = true;
@@ -163,6 +190,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
             _ears.Enabled = false;
             _sight.enabled = true;
             _hud.SetHudActive(true);
+            Array.ForEach(guests, static thing => thing.Active = false);
             Array.ForEach(away, static thing => thing.Active = true);
             // What they were about was cut off.
             Array.ForEach(hunters, static somebody => somebody.Patrol());

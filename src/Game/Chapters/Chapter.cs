@@ -11,10 +11,16 @@ namespace GoldenApples.Chapters;
 /// </summary>
 public abstract class Chapter
 {
+    private readonly HashSet<SceneObject> _objectsToHideDuringCinematic = [];
+
     protected Chapter(string chapterName, IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure)
     {
         (Quests, Infrastructure) = (quests, infrastructure);
         ChapterData.ChapterName = chapterName;
+        foreach (var quest in quests)
+        {
+            infrastructure.Scene.Runtime.Log.Info($"Create chapter {GetType().Name} with quest {quest.QuestName}");
+        }
     }
 
     public event Action? OnChapterFinished;
@@ -97,6 +103,9 @@ public abstract class Chapter
 
     /// <summary>Starts everything that isn't done, all at once.</summary>
     public void ActivateAllQuests() => StartWhere(static _ => true);
+
+    /// <summary>Those whom no film of this chapter shows.</summary>
+    public IEnumerable<SceneObject> GetObjectsToHideDuringCinematic() => _objectsToHideDuringCinematic;
 
     public void FailChapter() => OnChapterFailed();
 
@@ -209,6 +218,10 @@ public abstract class Chapter
         SaveQuestsProgress();
     }
 
+    protected void AddObjectToHideDuringCinematic(SceneObject thing) => _objectsToHideDuringCinematic.Add(thing);
+
+    protected void RemoveObjectFromHideDuringCinematic(SceneObject thing) => _objectsToHideDuringCinematic.Remove(thing);
+
     protected void SaveQuestsProgress()
     {
         ChapterData.QuestsData = [.. Quests.Select(quest => quest.GetQuestData)];
@@ -271,7 +284,7 @@ public abstract class StoryChapter(string chapterName, IReadOnlyList<Quest> ques
     }
 
     /// <summary>Opens the chapter with a film, once in its life.</summary>
-    protected void ShowOpening(Func<BaseCinematic> make)
+    protected void ShowOpening(Func<QuestInfrastructure, BaseCinematic> make)
     {
         const string seen = "OpeningSeen";
         if (ChapterData.GetCustomPropery(seen, "") != "")
@@ -281,13 +294,7 @@ public abstract class StoryChapter(string chapterName, IReadOnlyList<Quest> ques
 
         ChapterData.SetCustomPropery(seen, "1");
         SaveQuestsProgress();
-        var scene = Infrastructure.Scene;
-        scene.Run(async stop =>
-        {
-            var film = scene.Assemble(make);
-            await film.Play(stop);
-            film.Object.Destroy();
-        });
+        Infrastructure.Scene.Run(stop => Infrastructure.Show(make, stop));
     }
 
     protected override void OnChapterStated()

@@ -27,7 +27,7 @@ public abstract partial class Quest
     protected bool Has(ItemType kind) => _infrastructure.ItemsHolder.IsInInventory(kind);
 
     /// <summary>Whether the player could use a thing right now.</summary>
-    protected bool LooksAt(IInteractable thing) => _infrastructure.PlayerRaycaster.FoundTarget == thing.gameObject;
+    protected bool LooksAt(SceneObject thing) => _infrastructure.PlayerRaycaster.FoundTarget == thing;
 
     /// <summary>A thing of the story, wherever it is by now.</summary>
     protected SceneObject? Thing(string uid) => _infrastructure.ItemsReferencesMediator.FindReference(uid)?.Object;
@@ -48,9 +48,9 @@ public abstract partial class Quest
     }
 
     /// <summary>Says what fits to how things are, until something has happened.</summary>
-    protected async Task Guide(Func<(string Term, SceneObject? At)> find, Func<bool> until)
+    protected async Task Guide(Func<(string? Term, SceneObject? At)> find, Func<bool> until)
     {
-        (string, SceneObject?) said = default;
+        (string?, SceneObject?) said = default;
         while (!until())
         {
             var (term, at) = find();
@@ -86,17 +86,13 @@ public abstract partial class Quest
         _advice.Set(type, term, when, key);
     }
 
-    /// <summary>Keeps a thing in the level for as long as the quest runs.</summary>
-    protected void Bring(SceneObject thing)
+    /// <summary>Lights up a place on the ground for as long as the quest runs.</summary>
+    protected ZoneEffect Mark(SceneObject place, float width = 1.5f)
     {
-        thing.Active = true;
-        AtEnd(() =>
-        {
-            if (!thing.IsDestroyed)
-            {
-                thing.Active = false;
-            }
-        });
+        var ring = Scene.Assemble(() => Scene.Create("Mark").Add(new ZoneEffect(width, Palette.Apple)));
+        ring.Object.Position = place.Position with { Y = 0 };
+        AtEnd(ring.Object.Destroy);
+        return ring;
     }
 
     /// <summary>Puts something right again when the quest ends, in whatever way. The last one comes first.</summary>
@@ -125,17 +121,7 @@ public abstract partial class Quest
     }
 
     /// <summary>Shows a film. Whoever ends the quest meanwhile ends that, too.</summary>
-    protected async Task Watch(BaseCinematic film)
-    {
-        try
-        {
-            await film.Play(_stop);
-        }
-        finally
-        {
-            film.Object.Destroy();
-        }
-    }
+    protected Task Watch(Func<QuestInfrastructure, BaseCinematic> film) => _infrastructure.Show(film, _stop);
 
     /// <summary>Draws a slow curtain, behind which the scene is left.</summary>
     protected async Task GoDark()
@@ -146,22 +132,17 @@ public abstract partial class Quest
         await Until(() => isDark);
     }
 
-    protected Task Used(IInteractable thing) => Heard(heard => thing.OnInteracted += heard, heard => thing.OnInteracted -= heard);
+    /// <returns>Tells whether the player has used a thing since this call.</returns>
+    protected Func<bool> Uses(IInteractable thing) => Hears(heard => thing.OnInteracted += heard, heard => thing.OnInteracted -= heard);
 
-    /// <summary>Waits for an event. What follows comes with the next frame.</summary>
-    protected async Task Heard(Action<Action> subscribe, Action<Action> unsubscribe)
+    /// <returns>Tells whether an event was raised since this call.</returns>
+    protected Func<bool> Hears(Action<Action> subscribe, Action<Action> unsubscribe)
     {
         var isHeard = false;
         void Hear() => isHeard = true;
         subscribe(Hear);
-        try
-        {
-            await Until(() => isHeard);
-        }
-        finally
-        {
-            unsubscribe(Hear);
-        }
+        AtEnd(() => unsubscribe(Hear));
+        return () => isHeard;
     }
 
     private void TakeAway()

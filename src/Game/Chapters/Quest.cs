@@ -3,6 +3,7 @@ using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Services;
@@ -13,7 +14,7 @@ namespace GoldenApples.Chapters;
 /// One task of a chapter. What the player has to do stands in <see cref="Play"/>, from the first line to the last:
 /// <code>
 /// Say("TUTOR_OPEN_GATE", gate);
-/// await Used(gate);
+/// await Until(Uses(gate));
 /// </code>
 /// It ends with the quest, whatever it waits for, and takes along all that it showed.
 /// </summary>
@@ -24,6 +25,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     private readonly List<string> _hints = [];
     private int _maxHints;
     private bool _arrowHintShowed;
+    private bool _neighborPartolPointsApplied;
     private Routine? _play;
     private Routine? _ending;
 
@@ -97,6 +99,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         ResetHintsInTaskJournal();
         isActiveQuest = true;
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestStart);
+        Components?.Doors?.Process(_infrastructure.SceneObjectsHolder, Scene);
         _infrastructure.QuestInventoryController.OnQuestStarted(_config.inventoryData);
         _play = Scene.Run(async stop =>
         {
@@ -109,6 +112,10 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             FinishQuest();
         });
         OnQuestStarted?.Invoke(this);
+        if (Components?.IntroCinematic is { } intro)
+        {
+            Scene.Run(stop => _infrastructure.Show(intro, stop));
+        }
     }
 
     /// <summary>Lays out what there is to be found for it.</summary>
@@ -124,13 +131,14 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     /// <summary>Done, as soon as the player has been told so. Whoever does it again meanwhile gains nothing.</summary>
     public void FinishQuest()
     {
-        var seconds = _infrastructure.ConfigHolder.QuestsConfigs.finishQuestHintDuration;
         if (_ending is not null)
         {
             return;
         }
 
-        if (_config.QuestFinishedHintKey.Length == 0 || seconds <= 0)
+        var film = Components?.EndCinematic;
+        var seconds = _config.QuestFinishedHintKey.Length > 0 ? _infrastructure.ConfigHolder.QuestsConfigs.finishQuestHintDuration : 0;
+        if (film is null && seconds <= 0)
         {
             MarkFinished();
             return;
@@ -139,16 +147,14 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         _ending = Scene.Run(async stop =>
         {
             EndPlay();
-            var hint = _infrastructure.ScreenHintsHandler[ScreenHintType.CenterBig];
-            hint?.SetTextKey(_config.QuestFinishedHintKey);
-            hint?.ShowHint();
-            try
+            if (film is not null)
             {
-                await Runtime.Waits.Seconds(seconds, stop);
+                await _infrastructure.Show(film, stop);
             }
-            finally
+
+            if (seconds > 0)
             {
-                hint?.HideHint();
+                await Praise(seconds, stop);
             }
 
             _ending = null;
@@ -230,7 +236,20 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     protected abstract Task Play();
 
     /// <summary>The player has failed; what that means is up to the chapter.</summary>
-    protected void FailQuest() => OnQuestFailed?.Invoke(this);
+    protected void FailQuest()
+    {
+        if (Components?.FailCinematic is not { } film)
+        {
+            OnQuestFailed?.Invoke(this);
+            return;
+        }
+
+        Scene.Run(async stop =>
+        {
+            await _infrastructure.Show(film, stop);
+            OnQuestFailed?.Invoke(this);
+        });
+    }
 
     /// <summary>Tells the chapter that the player has lost what he needs.</summary>
     protected void DropQuestItem(SceneObject item) => OnQuestItemDropped?.Invoke(item);
@@ -242,6 +261,22 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     /// <summary>What fills the places {0}, {1}… of a hint's text.</summary>
     /// <param name="hintNumber">From 1.</param>
     protected virtual object[] GetHintArguments(int hintNumber) => [];
+
+    /// <summary>Tells the player that he has done it.</summary>
+    private async Task Praise(float seconds, CancellationToken stop)
+    {
+        var hint = _infrastructure.ScreenHintsHandler[ScreenHintType.CenterBig];
+        hint?.SetTextKey(_config.QuestFinishedHintKey);
+        hint?.ShowHint();
+        try
+        {
+            await Runtime.Waits.Seconds(seconds, stop);
+        }
+        finally
+        {
+            hint?.HideHint();
+        }
+    }
 
     private void ResetHintsInTaskJournal()
     {
@@ -283,6 +318,12 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         GetQuestData.isDone = true;
         Runtime.Log.Info($"Finish quest {QuestName}");
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestFinish);
+        if (!_neighborPartolPointsApplied && Components?.NeighborProperties is { } properties && Neighbor.Current is { } neighbor)
+        {
+            _neighborPartolPointsApplied = true;
+            properties.Apply(neighbor);
+        }
+
         QuestFinished?.Invoke(this);
     }
 

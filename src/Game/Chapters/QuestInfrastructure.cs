@@ -28,4 +28,19 @@ public sealed record QuestInfrastructure(
     Localization Texts,
     ItemsReferencesMediator ItemsReferencesMediator,
     ItemsHolder ItemsHolder,
-    QuestInventoryController QuestInventoryController);
+    QuestInventoryController QuestInventoryController)
+{
+    /// <summary>Makes a film, shows it and clears the stage.</summary>
+    public async Task Show(Func<QuestInfrastructure, BaseCinematic> make, CancellationToken stop)
+    {
+        var film = Scene.Assemble(() => make(this));
+        try
+        {
+            await film.Play(stop);
+        }
+        finally
+        {
+            film.Object.Destroy();
+        }
+    }
+}

@@ -42,6 +42,21 @@ public class QuestComponents
 
     /// <summary>Things that come and go with it.</summary>
     public IReadOnlyList<QuestStageProperty> StageProperties { get; init; } = [];
+
+    /// <summary>The doors as they are when it begins.</summary>
+    public DoorsSetupComponents? Doors { get; init; }
+
+    /// <summary>What the neighbour does once it is done for the first time.</summary>
+    public NpcSpawnComponents? NeighborProperties { get; init; }
+
+    /// <summary>Shown when it begins, which doesn't wait for it.</summary>
+    public Func<QuestInfrastructure, BaseCinematic>? IntroCinematic { get; init; }
+
+    /// <summary>Shown when it is done, before anybody is told.</summary>
+    public Func<QuestInfrastructure, BaseCinematic>? EndCinematic { get; init; }
+
+    /// <summary>Shown when the player has failed, before anybody is told.</summary>
+    public Func<QuestInfrastructure, BaseCinematic>? FailCinematic { get; init; }
 }
 
 /// <param name="StageProperty">A <see cref="SceneObject"/> by its name in the level's list.</param>

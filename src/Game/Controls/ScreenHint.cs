@@ -24,6 +24,9 @@ public sealed class ScreenHint(ScreenHintType hintType, Element hintBody, Label 
     /// <summary>The keys that stand before the text.</summary>
     public IReadOnlyList<Element> Keys { get; init; } = [];
 
+    /// <summary>What makes way for it, because it says the same in other words.</summary>
+    public Element? Replaces { get; init; }
+
     public bool IsValid => !hintBody.IsDestroyed;
 
     public bool IsShowed => IsValid && hintBody.Visible;
@@ -32,6 +35,7 @@ public sealed class ScreenHint(ScreenHintType hintType, Element hintBody, Label 
     {
         hintBody.Alpha = 1;
         hintBody.Visible = value;
+        Replaces?.Visible = !value;
     }
 
     public void ShowHint() => ShowHideHint(true);

@@ -8,6 +8,9 @@ public abstract class Usable : Component, IInteractable
 {
     public event Action? OnInteracted;
 
+    /// <summary>The player has used it before.</summary>
+    public bool IsInteracted { get; private set; }
+
     public SceneObject gameObject => Object;
 
     protected InputSystem InputSystem { get; private set; } = null!;
@@ -18,6 +21,7 @@ public abstract class Usable : Component, IInteractable
     public void Interact()
     {
         Use();
+        IsInteracted = true;
         OnInteracted?.Invoke();
     }
 

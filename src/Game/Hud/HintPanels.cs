@@ -15,17 +15,18 @@ public sealed class HintPanels : Element
         CatchesPointer = false;
     }
 
-    public IReadOnlyList<ScreenHint> Make(Tweener tweens) =>
+    /// <param name="usePrompt">What the key for using things does, as long as no quest says it better.</param>
+    public IReadOnlyList<ScreenHint> Make(Tweener tweens, Prompt usePrompt) =>
     [
-        Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.11f), 36),
+        Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.11f), 36, null),
         Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.36f)),
-        Ribbon(tweens, ScreenHintType.Interact, new Anchor(0.5f, 0.75f), 32, PlayerKeys.UseName),
-        Ribbon(tweens, ScreenHintType.Throw, new Anchor(0.5f, 0.83f), 32, PlayerKeys.ThrowName),
-        Ribbon(tweens, ScreenHintType.SitJump, new Anchor(0.5f, 0.83f), 32, PlayerKeys.SitName, PlayerKeys.JumpName),
-        Ribbon(tweens, ScreenHintType.Joystick, new Anchor(0.5f, 0.83f), 32, PlayerKeys.WalkNames),
+        Ribbon(tweens, ScreenHintType.Interact, usePrompt.Anchor, 36, usePrompt, PlayerKeys.UseName),
+        Ribbon(tweens, ScreenHintType.Throw, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.ThrowName),
+        Ribbon(tweens, ScreenHintType.SitJump, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.SitName, PlayerKeys.JumpName),
+        Ribbon(tweens, ScreenHintType.Joystick, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.WalkNames),
     ];
 
-    private ScreenHint Ribbon(Tweener tweens, ScreenHintType type, Anchor anchor, float size, params ReadOnlySpan<string> keys)
+    private ScreenHint Ribbon(Tweener tweens, ScreenHintType type, Anchor anchor, float size, Element? replaces, params ReadOnlySpan<string> keys)
     {
         var body = new Ribbon { Name = $"Hint{type}", Anchor = anchor, Visible = false };
         if (keys.Length > 0)
@@ -44,7 +45,7 @@ public sealed class HintPanels : Element
         var text = new LoudText { Size = size, MaxWidth = 900, Wraps = true };
         body.Line.Children.Add(text);
         Children.Add(body);
-        return new ScreenHint(type, body, text, tweens) { Keys = caps };
+        return new ScreenHint(type, body, text, tweens) { Keys = caps, Replaces = replaces };
     }
 
     private ScreenHint Loud(Tweener tweens, ScreenHintType type, Anchor anchor)

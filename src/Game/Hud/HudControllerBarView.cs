@@ -46,7 +46,7 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
         _controls.Children.Add([Joystick, _sitJumpButton, _throwBtn, _specialActionBtn]);
         _controllCanvasGroup.Children.Add([_specialPrompt, _throwPrompt, _sitPrompt, _controls]);
         var hints = new HintPanels();
-        ScreenHints = hints.Make(Tweens);
+        ScreenHints = hints.Make(Tweens, _specialPrompt);
         Children.Add([_controllCanvasGroup, hints]);
     }
 

@@ -24,9 +24,6 @@ public sealed class Chest(SceneObject chestTopHolder) : Usable, IChest
 
     public event Action? OnChestClosed;
 
-    /// <summary>The player has opened it before.</summary>
-    public bool IsInteracted { get; private set; }
-
     /// <summary>The first use shows how a chest is used.</summary>
     public bool IsTutorial { get; set; }
 
@@ -62,7 +59,6 @@ public sealed class Chest(SceneObject chestTopHolder) : Usable, IChest
     protected override void Use()
     {
         _windowHandler.OpenWindow(WindowType.ChestView, new ChestContractor.OpenData(this, IsTutorial && !IsInteracted));
-        IsInteracted = true;
     }
 
     protected override void OnCreate() => _closed = chestTopHolder.LocalRotation;

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Navigation;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Enemies;
@@ -227,6 +228,8 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
 
     protected override void OnDestroy()
     {
+        // Quests may have made him listen.
+        TargetTriggersInteractor.OnPlayerExitTrigerLocation -= StopChase;
         if (Current == this)
         {
             Current = null;

@@ -56,7 +56,11 @@ public sealed class TaskJournalHud : Contractor
             }
         }
 
-        private void ShowNews() => ConcreteView.SetTaskBtnAnimationOn(true);
+        private void ShowNews()
+        {
+            ConcreteView.ShowTask(chaptersController.CurrentChapter?.CurrentQuest?.LanguageKey);
+            ConcreteView.SetTaskBtnAnimationOn(true);
+        }
     }
 }
 
@@ -68,6 +72,8 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
     };
 
     private readonly RedNotifyDotController _news = new();
+    private readonly Ribbon _task = new() { Name = "Task", Anchor = Anchor.TopLeft, Margin = new Edges(152, 126, 0, 0), Visible = false };
+    private readonly LoudText _title = new() { Size = 30 };
 
     public override WindowType Type => WindowType.TaskJournalHud;
 
@@ -75,7 +81,8 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
     {
         _taskJournalBtn.Clicked = Publish<TaskJournalHud.TaskJournalBtnClick>;
         _taskJournalBtn.Children.Add(_news);
-        Children.Add(_taskJournalBtn);
+        _task.Line.Children.Add(_title);
+        Children.Add([_taskJournalBtn, _task]);
     }
 
     /// <summary>Does what a click on the button does, if there is one to be seen.</summary>
@@ -87,7 +94,18 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
         }
     }
 
-    public void SetTaskButtonActivate(bool isActive) => _taskJournalBtn.Visible = isActive;
+    public void SetTaskButtonActivate(bool isActive)
+    {
+        _taskJournalBtn.Visible = isActive;
+        _task.Visible = isActive && _title.Term is not null;
+    }
+
+    /// <summary>Says beside the button what there is to do now.</summary>
+    public void ShowTask(string? term)
+    {
+        _title.Term = term;
+        _task.Visible = _taskJournalBtn.Visible && term is not null;
+    }
 
     public void SetTaskBtnAnimationOn(bool isOn)
     {

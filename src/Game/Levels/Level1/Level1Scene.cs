@@ -73,7 +73,7 @@ public sealed class Level1Scene(Context app, Atmosphere atmosphere) : GameScene(
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")
             : new Ambience(ThemeClips.LevelOneTheme, "AmbientDay"));
-        return new StoryLevelInstaller(HasStory ? new Level1Quests() : null)
+        return new StoryLevelInstaller(HasStory ? new Level1QuestsInstaller() : null)
         {
             People = Level1People.Of(town, IsNight), Locks = locks, Batteries = Level1Life.Batteries(town), HasHouseSkins = HouseLook is null,
         };

@@ -14,8 +14,9 @@ internal static class NightCinematic
 {
     private const float Seconds = 10.5f;
 
-    public static BaseCinematic Make(Scene scene, PlayerControllerNew player, IAudioSystem audioSystem)
+    public static BaseCinematic Make(QuestInfrastructure infrastructure)
     {
+        var (scene, player, audioSystem) = (infrastructure.Scene, PlayerControllerNew.Instance!, infrastructure.AudioSystem);
         Vector3 balcony = new(0.6f, 3.6f, -18), pillow = new(2.35f, 0.98f, 19.7f), window = new(0.8f, 1.7f, 12.5f);
         var neighbour = scene.AddActor("Neighbour", balcony, new Vector3(-4, 3.6f, 12));
         var (far, near) = (

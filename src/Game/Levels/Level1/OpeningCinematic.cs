@@ -16,8 +16,9 @@ internal static class OpeningCinematic
 {
     private const float Seconds = 16;
 
-    public static BaseCinematic Make(Scene scene, PlayerControllerNew player, IAudioSystem audioSystem)
+    public static BaseCinematic Make(QuestInfrastructure infrastructure)
     {
+        var (scene, player, audioSystem) = (infrastructure.Scene, PlayerControllerNew.Instance!, infrastructure.AudioSystem);
         Vector3 tree = new(-6.4f, 0, -12.4f), beside = new(-4.9f, 0, -11.7f), porch = new(-0.3f, 0.3f, -18.4f);
         var neighbour = scene.AddActor("Neighbour", beside, tree);
         var apple = scene.PlaceModel("models/props/GoldenApple.glb").Root;

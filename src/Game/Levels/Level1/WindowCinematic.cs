@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Engine.Cutscenes;
 using Engine.Rendering;
 using Engine.Tweens;
@@ -15,8 +14,9 @@ internal static class WindowCinematic
 {
     private const float Seconds = 11.4f;
 
-    public static BaseCinematic Make(Scene scene, PlayerControllerNew player, IAudioSystem audioSystem)
+    public static BaseCinematic Make(QuestInfrastructure infrastructure)
     {
+        var (scene, player, audioSystem) = (infrastructure.Scene, PlayerControllerNew.Instance!, infrastructure.AudioSystem);
         var (pane, face) = (scene.Require(LookCamera), scene.Require(LookNeighbour).Position);
         Vector3 desk = new(5.4f, face.Y, -23.35f), screens = new(5.6f, 1.3f, -24.4f);
         var neighbour = scene.AddActor("Neighbour", desk, screens);

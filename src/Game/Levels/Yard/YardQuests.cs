@@ -63,7 +63,7 @@ public sealed class ShedQuest(SO_QuestConfig config, QuestInfrastructure infrast
 {
     private DoorRegular Door => Part<DoorRegular>("ShedDoorLeaf");
 
-    protected override Task Play() => Used(Door);
+    protected override async Task Play() => await Until(Uses(Door));
 
     protected override SceneObject GetHintTarget(int hintNumber) => Door.Object;
 }

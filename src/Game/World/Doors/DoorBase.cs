@@ -133,6 +133,14 @@ public abstract class DoorBase : HouseThing, IFrame
     /// <summary>Locks it again; what never had a lock stays without one.</summary>
     public void ForceLock() => Lock?.SetUnlockedToLock();
 
+    public static void UnlockAllDoors(Scene scene)
+    {
+        foreach (var door in scene.OfType<DoorBase>())
+        {
+            door.ForceUnlock();
+        }
+    }
+
     public void ForceUnlockAndOpen()
     {
         ForceUnlock();

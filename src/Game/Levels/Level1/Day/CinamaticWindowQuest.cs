@@ -15,15 +15,17 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
     protected override async Task Play()
     {
         var (zone, window) = (Part<ZoneTrigger>(LookZone), Scene.Require(WindowMonitorsEast));
+        var ring = Mark(zone.Object);
         var help = Scene.Runtime.Clock.Game + HelpSeconds;
         await Guide(
             () => (Scene.Runtime.Clock.Game < help ? "TUTOR_LOOK_ROOM" : "TUTOR_BACK_WIND", window), until: () => zone.IsPlayerInside);
+        ring.Object.Active = false;
         if (Player.Movement.IsSitted)
         {
             Player.SitBtnClick();
         }
 
-        await Watch(Scene.Assemble(() => WindowCinematic.Make(Scene, Player, Infrastructure.AudioSystem)));
+        await Watch(WindowCinematic.Make);
         Scare();
         var places = Player.Object.Require<TargetTriggersInteractor>();
         Say("TUTOR_GO_HOME", Scene.Require(GatesZone));

@@ -13,10 +13,12 @@ public sealed class ChestQuest(SO_QuestConfig config, QuestInfrastructure infras
     protected override async Task Play()
     {
         var chest = Part<Chest>("Chest");
-        Say("TUTOR_CHEST_OP", Scene.Require(ChestLid));
-        await Until(() => chest.IsInteracted);
-        Say("TUTOR_CHEST_DEF");
-        await Seconds(2);
+        var wasUsed = chest.IsInteracted;
+        var isClosed = Hears(heard => chest.OnChestClosed += heard, heard => chest.OnChestClosed -= heard);
+        chest.IsTutorial = true;
+        Advise(ScreenHintType.Interact, "TUTOR_PUSH_OPEN", () => LooksAt(chest.Object));
+        await Guide(
+            () => (LooksAt(chest.Object) ? "TUTOR_CHEST_DEF" : "TUTOR_CHEST_OP", Scene.Require(ChestLid)), until: () => wasUsed || isClosed());
     }
 }
 
@@ -25,12 +27,8 @@ public sealed class MrCaoQuest(SO_QuestConfig config, QuestInfrastructure infras
     protected override async Task Play()
     {
         var cao = Scene.OfType<MrCao>().First();
-        var isGreeted = false;
-        cao.OnInteracted += Greet;
-        AtEnd(() => cao.OnInteracted -= Greet);
-        await Guide(() => LooksAt(cao) ? ("TUTOR_CAO_BUY", null) : ("TUTOR_CAO_HELLO", cao.Object), until: () => isGreeted);
-
-        void Greet() => isGreeted = true;
+        Advise(ScreenHintType.Interact, "TUTOR_PUSH_TALK", () => LooksAt(cao.Object));
+        await Guide(() => LooksAt(cao.Object) ? ("TUTOR_CAO_BUY", null) : ("TUTOR_CAO_HELLO", cao.Object), until: () => cao.IsInteracted);
     }
 }
 
@@ -42,12 +40,14 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
 
     protected override async Task Play()
     {
+        // The way home is short, but he has had enough.
+        Neighbor.Current?.IsIgnorePlayer = false;
         var door = Part<IInteractable>(HomeDoor);
         if (!IsHome)
         {
             Say("DAYHINT_ESCAPE_QUEST", door.gameObject);
-            Advise(ScreenHintType.Interact, "TUTOR_PUSH_ENTER", () => LooksAt(door));
-            await Used(door);
+            Advise(ScreenHintType.Interact, "TUTOR_PUSH_ENTER", () => LooksAt(door.gameObject));
+            await Until(Uses(door));
         }
 
         Say(null);

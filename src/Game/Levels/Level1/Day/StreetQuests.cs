@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using GoldenApples.Chapters;
 using GoldenApples.Controls;
 using GoldenApples.World;
@@ -35,23 +36,23 @@ public sealed class GatesQuest(SO_QuestConfig config, QuestInfrastructure infras
     protected override async Task Play()
     {
         var (gate, zone) = (Part<LockBase>(GateLock), Part<ZoneTrigger>(GatesZone));
-        var isTried = false;
-        gate.OnInteracted += Try;
-        AtEnd(() => gate.OnInteracted -= Try);
+        Advise(ScreenHintType.Interact, "TUTOR_PUSH_TRY_OPEN", () => LooksAt(gate.Object));
         await Guide(
-            () => (LooksAt(gate) ? "TUTOR_PUSH_TRY_OPEN" : zone.IsPlayerInside ? "TUTOR_SCOPE_LOCK" : "TUTOR_OPEN_GATE", gate.Object),
-            until: () => isTried);
-
-        void Try() => isTried = true;
+            () => (LooksAt(gate.Object) ? null : zone.IsPlayerInside ? "TUTOR_SCOPE_LOCK" : "TUTOR_OPEN_GATE", gate.Object), until: Uses(gate));
     }
 }
 
 public sealed class BoxQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
+    private const float Near = 3;
+
     protected override async Task Play()
     {
-        Say("TUTOR_TAKE_CRATE", Scene.Require(TutorialBox));
-        await Until(static () => Player.InteractSystem.ItemInHands?.Get<QuestObject>() is not null);
+        var crate = Scene.Require(TutorialBox);
+        Advise(ScreenHintType.Interact, "TUTORiAL_PICK", () => LooksAt(crate));
+        await Guide(
+            () => (LooksAt(crate) ? null : Vector3.Distance(crate.Position, Player.Object.Position) < Near ? "TUTOR_SCOPE_ITEM" : "TUTOR_TAKE_CRATE", crate),
+            until: static () => Player.InteractSystem.ItemInHands?.Get<QuestObject>() is not null);
     }
 }
 
@@ -62,6 +63,9 @@ public sealed class FenceQuest(SO_QuestConfig config, QuestInfrastructure infras
     {
         var (crate, place) = (Scene.Require(TutorialBox), Scene.Require(FenceZone));
         var (fence, beyond) = (Part<ZoneTrigger>(FenceHintZone), Part<ZoneTrigger>(FenceBeyondZone));
+        var ring = Mark(place);
+        fence.OnObjectInZone += Approve;
+        AtEnd(() => fence.OnObjectInZone -= Approve);
         Advise(ScreenHintType.Throw, "TUTOR_PRS_TO_DROP", () => fence.IsPlayerInside && Player.HasItemInHands);
         Advise(ScreenHintType.SitJump, "TUTOR_PRS_TO_JUMP", () => fence.Thing is not null && !Player.HasItemInHands, key: 1);
         await Guide(
@@ -69,5 +73,7 @@ public sealed class FenceQuest(SO_QuestConfig config, QuestInfrastructure infras
                 : fence.Thing is null ? ("TUTOR_TAKE_CRATE", crate)
                 : ("TUTOR_JUMP_FENC", null),
             until: () => beyond.IsPlayerInside);
+
+        void Approve(QuestObject thing) => ring.Higlight(Color.White, 0.6f);
     }
 }

@@ -1,6 +1,5 @@
 using GoldenApples.Chapters;
 using GoldenApples.Common;
-using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Level1;
@@ -18,7 +17,7 @@ public sealed class TutorialChapter(
         day.InitializeDay(isNew: !ChapterData.QuestsData.Exists(static quest => quest.isDone));
         SetChapterMusic(ThemeClips.TutorialTheme);
         base.StartChapter();
-        ShowOpening(() => OpeningCinematic.Make(Infrastructure.Scene, PlayerControllerNew.Instance!, Infrastructure.AudioSystem));
+        ShowOpening(OpeningCinematic.Make);
     }
 
     protected override void FinishChapter()

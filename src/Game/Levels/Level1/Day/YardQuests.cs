@@ -19,7 +19,8 @@ public sealed class NoiseQuest(SO_QuestConfig config, QuestInfrastructure infras
         hud.SitAnimate(true);
         AtEnd(() => hud.SitAnimate(false));
         var end = Scene.Runtime.Clock.Game + LongestSeconds;
-        await Until(() => Player.Movement.IsSitted || Has(ItemType.Apple) || Scene.Runtime.Clock.Game > end);
+        var hadApple = Has(ItemType.Apple);
+        await Until(() => Player.Movement.IsSitted || (!hadApple && Has(ItemType.Apple)) || Scene.Runtime.Clock.Game > end);
     }
 }
 
@@ -31,6 +32,7 @@ public sealed class AppleQuest(SO_QuestConfig config, QuestInfrastructure infras
 
     protected override async Task Play()
     {
+        Mark(Scene.Require(TutorialApple), width: 1);
         Say("TUTOR_TAKE_BOTTLE", Thing(Apple));
         await Until(() => Has(ItemType.Apple));
     }

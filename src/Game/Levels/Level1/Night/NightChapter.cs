@@ -1,6 +1,5 @@
 using GoldenApples.Chapters;
 using GoldenApples.Common;
-using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Level1;
@@ -17,7 +16,7 @@ public sealed class NightChapter(IReadOnlyList<Quest> quests, QuestInfrastructur
         SetChapterMusic(ThemeClips.LevelOneTheme);
         base.StartChapter();
         night.StartNight();
-        ShowOpening(() => NightCinematic.Make(Infrastructure.Scene, PlayerControllerNew.Instance!, Infrastructure.AudioSystem));
+        ShowOpening(NightCinematic.Make);
     }
 
     protected override void FinishChapter()

@@ -2,7 +2,6 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
@@ -118,24 +117,14 @@ public sealed class CodeLockQuest(SO_QuestConfig config, QuestInfrastructure inf
 }
 
 /// <summary>The end of the night: something hums below.</summary>
-public class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+public class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents? components = null)
+    : Quest(config, infrastructure, components)
 {
-    private const float ReadingSeconds = 4;
-
     private DoorBase Door => Part<DoorBase>(BasementDoor);
 
     protected override async Task Play()
     {
-        await Until(() => Door.IsOpened);
-        Player.StopPlayer();
-        AtEnd(Player.UnStopPlayer);
-        Say("STORY_SO_FAR_TEXT");
-        var title = Infrastructure.ScreenHintsHandler[ScreenHintType.CenterBig];
-        title?.SetTextKey("STORY_SO_FAR_TITLE");
-        title?.ShowHint();
-        AtEnd(() => title?.HideHint());
-        await Seconds(ReadingSeconds);
-        await GoDark();
+        await Until(() => Door is { IsOpened: true, IsProcessOpen: false });
     }
 
     protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Door.Object : null;
@@ -150,6 +139,7 @@ public sealed class DummyQuest(SO_QuestConfig config, QuestInfrastructure infras
         var place = Scene.Require(BasementFront);
         Player.Object.Place(place.Position, place.Rotation);
         await base.Play();
+        await Watch(BasementCinematic.Make);
         gameProgress.EnterLevel(Const.LEVEL_2, Infrastructure.WindowHandler);
         // It is never done: there is nothing else to do up here.
         await Until(static () => false);

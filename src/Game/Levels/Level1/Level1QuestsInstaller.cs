@@ -4,7 +4,7 @@ using GoldenApples.Composition;
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>The story in the town: a day, a night, and the wait before the basement.</summary>
-public sealed class Level1Quests : IInstaller
+public sealed class Level1QuestsInstaller : IInstaller
 {
     private const int HintPrice = 10;
 
@@ -53,7 +53,8 @@ public sealed class Level1Quests : IInstaller
         bind.Quest<NightChapter, MonitorAlienLockQuest>(Guided("MonitorAlienLock", "NIGHT_MONITOR_LOCK_QUEST", "HINT_QUEST9_1"));
         bind.Quest<NightChapter, PhoneCodeQuest>(Guided("PhoneCode", "NIGHT_PHONE_QUEST", "HINT_QUEST10_1"));
         bind.Quest<NightChapter, CodeLockQuest>(Write("CodeLock", "NIGHT_CODE_LOCK_QUEST", "HINT_QUEST11_1", "HINT_QUEST12"));
-        bind.Quest<NightChapter, BasementDoorQuest>(Guided("BasementDoor", "NIGHT_BASEMENT_QUEST", "HINT_QUEST13_1"));
+        bind.Quest<NightChapter, BasementDoorQuest>(Guided("BasementDoor", "NIGHT_BASEMENT_QUEST", "HINT_QUEST13_1"))
+            .With(new QuestComponents { EndCinematic = BasementCinematic.Make });
         bind.Chapter<NightChapter>();
     }
 
