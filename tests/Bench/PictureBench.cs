@@ -28,17 +28,22 @@ internal static class PictureBench
         // Mesa's driver can leave out all drawing; what remains is the engine's own work.
         yield return ("of that the engine itself (with Mesa)", Ask("yard", ("GALLIUM_NOOP", "1")), "2 ms");
         yield return ("the town, from its file to the first picture", Ask("town"), "2000 ms");
-        yield return ("the town from the roof", Ask("roof"), "33 ms, 150 calls, 400,000 triangles");
-        yield return ("the town from the garden's back", Ask("garden"), "33 ms, 150 calls, 400,000 triangles");
+        foreach (var hour in (string[])["day", "night"])
+        {
+            foreach (var place in Ask(hour).Split('\n'))
+            {
+                yield return ($"the town by {hour}, {place.Split(": ")[0]}", place.Split(": ")[^1], "33 ms, 150 calls, 400,000 triangles");
+            }
+        }
     }
 
-    /// <summary>Measures one thing in this process, and tells it in a line.</summary>
+    /// <summary>Measures one thing in this process, and tells it.</summary>
     public static string Measure(string what) => what switch
     {
         "start" => Start(),
         "town" => TownBench.Load(),
-        "roof" => TownBench.Roof(),
-        "garden" => TownBench.Garden(),
+        "day" => TownBench.Look(isNight: false),
+        "night" => TownBench.Look(isNight: true),
         _ => Yard(),
     };
 
@@ -59,7 +64,7 @@ internal static class PictureBench
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.ReadToEnd().Trim();
         process.WaitForExit();
-        return process.ExitCode == 0 ? output.Split('\n')[^1] : $"failed with {process.ExitCode}";
+        return process.ExitCode == 0 ? output : $"failed with {process.ExitCode}";
     }
 
     private static string Start()

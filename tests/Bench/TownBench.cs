@@ -12,8 +12,15 @@ namespace Bench;
 /// <summary>What the largest level costs, played as it is.</summary>
 internal static class TownBench
 {
-    private const int Pictures = 120;
+    private const int Directions = 8;
+    private const int Pictures = 30;
+    private const int WarmUp = 500;
     private const float Minute = 60;
+
+    private static readonly (string Name, string Marker, float Down)[] Places =
+    [
+        ("street", "GatesZone", 0), ("garden", "GardenBack", 0), ("roof", "RoofEdge", 0.5f),
+    ];
 
     /// <summary>Reads the level in a fresh window, and shows it.</summary>
     public static string Load()
@@ -33,11 +40,18 @@ internal static class TownBench
         return $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms, {read:0} of them beside the game";
     }
 
-    /// <summary>The whole place in view.</summary>
-    public static string Roof() => View("RoofEdge", "GatesZone");
+    /// <summary>Looks around from each place, and tells the direction that takes longest.</summary>
+    public static string Look(bool isNight)
+    {
+        using var play = Enter(new PlayOptions { Window = true }, isNight);
+        // Tiered compilation has to come to rest first.
+        for (var i = 0; i < WarmUp; i++)
+        {
+            play.ShowFrame();
+        }
 
-    /// <summary>Everything that moves in the house lies behind its back wall.</summary>
-    public static string Garden() => View("GardenBack", "BackDoor");
+        return string.Join('\n', Places.Select(place => $"{place.Name}: {LookAround(play, place.Marker, place.Down)}"));
+    }
 
     public static string Steps()
     {
@@ -48,29 +62,36 @@ internal static class TownBench
         return $"{Minute / Stopwatch.GetElapsedTime(start).TotalSeconds:0} × real time";
     }
 
-    private static string View(string from, string to)
+    private static string LookAround(Play play, string marker, float down)
     {
-        using var play = Enter(new PlayOptions { Window = true });
-        PlayerControllerNew.Instance!.Object.Place(play.Scene.Require(from).Position + new Vector3(0, 0.1f, 0), Quaternion.Identity);
-        play.Wait(1);
-        play.Do($"look {to}");
-        play.Wait(4);
-        var best = double.MaxValue;
-        for (var i = 0; i < Pictures; i++)
+        PlayerControllerNew.Instance!.Object.Position = play.Scene.Require(marker).Position + new Vector3(0, 0.1f, 0);
+        play.Wait(2);
+        var worst = (Time: 0d, Drawn: default(DrawnCount));
+        for (var toward = 0; toward < 360; toward += 360 / Directions)
         {
-            var start = Stopwatch.GetTimestamp();
-            play.ShowFrame();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            var at = play.Runtime.Single<Stage>().MainCamera!.Object.Position + Vector3.Transform(new Vector3(0, -down, 1), Turn.Yaw(toward));
+            play.Do(FormattableString.Invariant($"look {at.X},{at.Y},{at.Z}"));
+            var best = double.MaxValue;
+            for (var i = 0; i < Pictures; i++)
+            {
+                var start = Stopwatch.GetTimestamp();
+                play.ShowFrame();
+                best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+
+            if (best > worst.Time)
+            {
+                worst = (best, play.Run.Renderer!.Drawn);
+            }
         }
 
-        var drawn = play.Run.Renderer!.Drawn;
-        return $"{best:0.0} ms, {drawn.Calls} calls, {drawn.Triangles:N0} triangles";
+        return $"{worst.Time:0.0} ms, {worst.Drawn.Calls} calls, {worst.Drawn.Triangles:N0} triangles";
     }
 
-    private static Play Enter(PlayOptions options)
+    private static Play Enter(PlayOptions options, bool isNight = false)
     {
         var play = new Play(options);
-        play.Do("start Level1Day");
+        play.Do($"start Level1{(isNight ? "Night" : "Day")} mode=Ghost");
         return play;
     }
 }

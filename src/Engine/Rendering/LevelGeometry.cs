@@ -10,11 +10,15 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class LevelGeometry
 {
-    // About a room, so that walls can hide one from the other.
-    private static readonly Vector3 RoomSize = new(5, 3.3f, 5);
+    // About a piece of furniture, so that little is drawn of a room behind a small window.
+    private static readonly Vector3 ChunkSize = new(1.25f, 1.1f, 1.25f);
 
     // Land that reaches far beyond a house is cut more roughly.
-    private static readonly Vector3 LandSize = new(20);
+    private static readonly Vector3 LandSize = new(5);
+
+    // A room is four chunks wide and high: two bits of the place on the curve for each axis.
+    private const int RoomBits = 6;
+
     private const float LongestHouse = 28;
 
     // Square metres from which a triangle is worth being looked behind.
@@ -24,10 +28,11 @@ internal sealed class LevelGeometry
 
     private static readonly ConditionalWeakTable<Model, Task<LevelGeometry>> Known = [];
 
-    private LevelGeometry(IReadOnlyList<Geometry> pages, Chunk[] chunks, LightField field)
+    private LevelGeometry(IReadOnlyList<Geometry> pages, Chunk[] chunks, Room[] rooms, LightField field)
     {
         Pages = pages;
         Chunks = chunks;
+        Rooms = rooms;
         Field = field;
     }
 
@@ -36,6 +41,9 @@ internal sealed class LevelGeometry
 
     /// <summary>The pieces that are looked for one by one.</summary>
     public Chunk[] Chunks { get; }
+
+    /// <summary>Neighbouring chunks, to be looked for together first.</summary>
+    public Room[] Rooms { get; }
 
     public LightField Field { get; }
 
@@ -89,37 +97,38 @@ internal sealed class LevelGeometry
             }
         }
 
-        var (builders, kinds) = (new List<GeometryBuilder>(), new List<(int Layer, float Reach)>());
+        var (builders, rooms) = (new List<GeometryBuilder>(), new List<RoomKey>());
         builders.Add(new GeometryBuilder());
         foreach (var (key, parts) in cells.OrderBy(c => c.Key))
         {
-            kinds.Add((key.Layer, key.Reach));
+            var room = new RoomKey(key.Node, key.Layer, key.Reach, key.Place >> RoomBits);
+            rooms.Add(room);
             for (var i = 0; i < parts.Count; i++)
             {
                 var (part, ground) = parts[i];
-                if (!builders[^1].Add(part, ground.Place, ground.Source, kinds.Count - 1))
+                if (!builders[^1].Add(part, ground.Place, ground.Source, rooms.Count - 1))
                 {
                     // A piece lies on one page, so the rest of the cell is a piece of its own.
                     builders.Add(new GeometryBuilder());
                     if (i > 0)
                     {
-                        kinds.Add((key.Layer, key.Reach));
+                        rooms.Add(room);
                     }
 
-                    builders[^1].Add(part, ground.Place, ground.Source, kinds.Count - 1);
+                    builders[^1].Add(part, ground.Place, ground.Source, rooms.Count - 1);
                 }
             }
         }
 
         var pages = builders.AsParallel().AsOrdered().Select(b => b.Build(textureOf, simplifies: false)).ToArray();
         var chunks = pages.AsParallel().AsOrdered().SelectMany((geometry, index) => geometry.Sections
-            .GroupBy(s => s.Chunk).OrderBy(c => c.Key).Select(c => ChunkOf(geometry, index, kinds[c.Key], [.. c]))).ToArray();
-        return new LevelGeometry(pages, chunks, field.Result);
+            .GroupBy(s => s.Chunk).OrderBy(c => c.Key).Select(c => ChunkOf(geometry, index, [.. c]))).ToArray();
+        return new LevelGeometry(pages, chunks, RoomsOf(pages, chunks, rooms), field.Result);
     }
 
     private static ((int X, int Y, int Z) Cell, MeshPart Part)[] Cut(Ground ground)
     {
-        var size = LengthOf(ground.Mesh) > LongestHouse ? LandSize : RoomSize;
+        var size = LengthOf(ground.Mesh) > LongestHouse ? LandSize : ChunkSize;
         return [.. ground.Mesh.SelectMany(p => MeshCutter.Cut(p, ground.Place, size))];
     }
 
@@ -151,7 +160,33 @@ internal sealed class LevelGeometry
         static ulong Bit(int value, int bit) => (((ulong)(value + (1 << 19))) >> bit) & 1;
     }
 
-    private static Chunk ChunkOf(Geometry page, int index, (int Layer, float Reach) kind, Geometry.Section[] sections)
+    private static Room[] RoomsOf(Geometry[] pages, Chunk[] chunks, List<RoomKey> keys)
+    {
+        var rooms = new List<Room>();
+        for (var first = 0; first < chunks.Length;)
+        {
+            var end = first + 1;
+            while (end < chunks.Length && keys[end] == keys[first])
+            {
+                end++;
+            }
+
+            var inside = chunks[first..end];
+            rooms.Add(new Room(
+                first,
+                end,
+                inside.Select(c => c.Low).Aggregate(Vector3.Min),
+                inside.Select(c => c.High).Aggregate(Vector3.Max),
+                keys[first].Layer,
+                keys[first].Reach,
+                [.. inside.SelectMany(c => LargeTriangles(pages[c.Page], c.Sections))]));
+            first = end;
+        }
+
+        return [.. rooms];
+    }
+
+    private static Chunk ChunkOf(Geometry page, int index, Geometry.Section[] sections)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var section in sections)
@@ -163,7 +198,7 @@ internal sealed class LevelGeometry
             }
         }
 
-        return new Chunk(index, low, high, kind.Layer, kind.Reach, sections, LargeTriangles(page, sections));
+        return new Chunk(index, low, high, sections);
     }
 
     private static float LengthOf(IReadOnlyList<MeshPart> mesh)
@@ -206,9 +241,15 @@ internal sealed class LevelGeometry
     private readonly record struct Ground(
         int Node, IReadOnlyList<MeshPart> Mesh, Matrix4x4 Place, int Source, int Layer, float Reach);
 
+    private readonly record struct RoomKey(int Node, int Layer, float Reach, ulong Place);
+
     /// <param name="Page">Where its triangles lie.</param>
+    public readonly record struct Chunk(int Page, Vector3 Low, Vector3 High, Geometry.Section[] Sections);
+
+    /// <param name="First">Its first chunk.</param>
+    /// <param name="End">The first one after it.</param>
     /// <param name="Reach">Metres from which on it is too small to be drawn.</param>
     /// <param name="Large">Corners of triangles that are worth being looked behind.</param>
-    public readonly record struct Chunk(
-        int Page, Vector3 Low, Vector3 High, int Layer, float Reach, Geometry.Section[] Sections, Vector3[] Large);
+    public readonly record struct Room(
+        int First, int End, Vector3 Low, Vector3 High, int Layer, float Reach, Vector3[] Large);
 }

@@ -21,8 +21,8 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
     private readonly Stage _stage = runtime.Single<Stage>();
     private readonly Dictionary<ShaderUse, WorldShader> _shaders = [];
     private readonly HiddenMap _hidden = new();
-    private readonly DrawOrder<(LevelView Level, int Chunk)> _inView = new();
-    private readonly DrawOrder<(LevelView Level, int Chunk)> _open = new();
+    private readonly DrawOrder<(LevelView Level, int Room)> _inView = new();
+    private readonly DrawOrder<(LevelView Level, int Room)> _open = new();
     private readonly DrawOrder<(LevelView Level, int Chunk)> _chunks = new();
     private readonly DrawOrder<(LevelView Level, int Page)> _pages = new();
     private readonly DrawOrder<MeshView> _meshes = new();
@@ -146,14 +146,14 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         _seenThrough.Clear();
         foreach (var level in _stage.Levels)
         {
-            var chunks = level.Geometry.Chunks;
-            for (var i = 0; i < chunks.Length; i++)
+            var rooms = level.Geometry.Rooms;
+            for (var i = 0; i < rooms.Length; i++)
             {
-                ref readonly var chunk = ref chunks[i];
-                if ((camera.LayerMask & (1u << chunk.Layer)) != 0 && frustum.Sees(chunk.Low, chunk.High))
+                ref readonly var room = ref rooms[i];
+                if ((camera.LayerMask & (1u << room.Layer)) != 0 && frustum.Sees(room.Low, room.High))
                 {
-                    var distance = Vector3.DistanceSquared(eye, Vector3.Clamp(eye, chunk.Low, chunk.High));
-                    if (distance < chunk.Reach * chunk.Reach)
+                    var distance = Vector3.DistanceSquared(eye, Vector3.Clamp(eye, room.Low, room.High));
+                    if (distance < room.Reach * room.Reach)
                     {
                         _inView.Add((level, i), distance);
                     }
@@ -170,34 +170,26 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
 
         foreach (var (level, i) in _inView.NearFirst())
         {
-            ref readonly var chunk = ref level.Geometry.Chunks[i];
-            if (hides && _hidden.Hides(chunk.Low, chunk.High))
+            ref readonly var room = ref level.Geometry.Rooms[i];
+            if (hides && _hidden.Hides(room.Low, room.High))
             {
                 continue;
             }
 
             _open.Add((level, i), 0);
-            if (hides && Vector3.DistanceSquared(eye, (chunk.Low + chunk.High) / 2) < HidingDistance * HidingDistance)
+            if (hides && Vector3.DistanceSquared(eye, (room.Low + room.High) / 2) < HidingDistance * HidingDistance)
             {
-                _hidden.Add(chunk.Large);
+                _hidden.Add(room.Large);
             }
         }
 
         // What came early may be hidden by what came later.
         foreach (var (level, i) in _open.Items)
         {
-            ref readonly var chunk = ref level.Geometry.Chunks[i];
-            if (hides && _hidden.Hides(chunk.Low, chunk.High))
+            ref readonly var room = ref level.Geometry.Rooms[i];
+            if (!hides || !_hidden.Hides(room.Low, room.High))
             {
-                continue;
-            }
-
-            _chunks.Add((level, i), _chunks.Items.Length);
-            level.SeenIn[i] = _facts.Number;
-            if (level.PageSeenIn[chunk.Page] != _facts.Number)
-            {
-                level.PageSeenIn[chunk.Page] = _facts.Number;
-                _pages.Add((level, chunk.Page), 0);
+                Collect(level, room, frustum, hides);
             }
         }
 
@@ -229,6 +221,26 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             if (IsSeenThrough(state.Look) || view.Geometry.Sections[^1].Surface >= FirstSeenThrough)
             {
                 _seenThrough.Add(view, distance);
+            }
+        }
+    }
+
+    private void Collect(LevelView level, in LevelGeometry.Room room, in Frustum frustum, bool hides)
+    {
+        for (var i = room.First; i < room.End; i++)
+        {
+            ref readonly var chunk = ref level.Geometry.Chunks[i];
+            if (!frustum.Sees(chunk.Low, chunk.High) || (hides && _hidden.Hides(chunk.Low, chunk.High)))
+            {
+                continue;
+            }
+
+            _chunks.Add((level, i), _chunks.Items.Length);
+            level.SeenIn[i] = _facts.Number;
+            if (level.PageSeenIn[chunk.Page] != _facts.Number)
+            {
+                level.PageSeenIn[chunk.Page] = _facts.Number;
+                _pages.Add((level, chunk.Page), 0);
             }
         }
     }
