@@ -19,6 +19,9 @@ internal sealed class Walker(Play play)
     // Learned from what the mouse did. Rather too much at first: who turns too little just turns on.
     private float _degreesPerPixel = 0.3f;
 
+    /// <summary>Asked at every step: whoever has a reason to stop there doesn't go on.</summary>
+    public Func<bool> Stops { get; init; } = static () => false;
+
     public SceneObject Eyes => play.Runtime.Single<Stage>().MainCamera?.Object ?? throw new PlayException("the game has no camera");
 
     public void Walk(Vector3 to, float near) => Follow(to, near, null, () => Way(to));
@@ -36,7 +39,7 @@ internal sealed class Walker(Play play)
         var tries = 0;
         try
         {
-            while (corner < way.Count)
+            while (corner < way.Count && !Stops())
             {
                 var offset = Flat(way[corner] - Eyes.Position);
                 var far = offset.Length();

@@ -66,7 +66,7 @@ internal static class BodySteps
         Find(play, name)?.Get<Collider>()?.WorldCenter ?? Place(play, name);
 
     /// <summary>Where a thing is, or a place written as x,y,z.</summary>
-    private static Vector3 Place(Play play, string name) => name.Split(',') is { Length: 3 } numbers
+    public static Vector3 Place(Play play, string name) => name.Split(',') is { Length: 3 } numbers
         ? new Vector3(Line.ToNumber(numbers[0]), Line.ToNumber(numbers[1]), Line.ToNumber(numbers[2]))
         : (Find(play, name) ?? throw new PlayException($"there is no object '{name}'")).Position;
 }

@@ -22,5 +22,5 @@ internal static class QuestSteps
     private static Chapter? Chapter(Play play) =>
         play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter;
 
-    private static string CurrentQuest(Play play) => Chapter(play)?.CurrentQuest?.QuestName ?? "nothing";
+    public static string CurrentQuest(Play play) => Chapter(play)?.CurrentQuest?.QuestName ?? "nothing";
 }

@@ -121,7 +121,7 @@ public sealed class NeighborCatchPlayerState(Neighbor neighbor) : CatchPlayerSta
             new RebornOpenData
             {
                 Catcher = neighbor.Object,
-                OnTimeOutCanceledAdditional = () => neighbor.SetState(new StunnedState(neighbor), EnemyState.Stunned),
+                OnTimeOutCanceledAdditional = () => neighbor.LetGo(player),
             });
         return Task.CompletedTask;
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Inventory;
+using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Enemies;
@@ -29,6 +30,29 @@ public sealed partial class Neighbor
         {
             Runtime.Preferences.Set(Const.SILVER_KEY_DROPED, 1);
             OnSilverCardDropped?.Invoke(Object.Position + Vector3.Transform(CardFalls, Object.Rotation));
+        }
+    }
+
+    /// <summary>The player gets away. He may slip past, or he would only be caught again in the same doorway.</summary>
+    internal void LetGo(PlayerControllerNew player)
+    {
+        var (physics, capsule) = (PhysicsWorld.Of(Runtime), player.Object.Require<CapsuleCollider>());
+        SetState(new StunnedState(this), EnemyState.Stunned);
+        Forget();
+        SetTouching(false);
+        Run(async stop =>
+        {
+            await Runtime.Waits.Until(
+                () => LatestState is not StunnedState && Vector3.Distance(player.Object.Position, Object.Position) > Tuning.DistToCatch, stop);
+            SetTouching(true);
+        });
+
+        void SetTouching(bool touching)
+        {
+            foreach (var own in Object.GetAllBelow<Collider>())
+            {
+                physics.SetTouching(capsule, own, touching);
+            }
         }
     }
 

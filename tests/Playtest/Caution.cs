@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.Enemies;
+using GoldenApples.Player;
+
+namespace Playtest;
+
+/// <summary>When a careful player would rather not go on: by what he sees and hears of the neighbour.</summary>
+public sealed class Caution(Play play)
+{
+    private const float Worry = 16;
+    private const float Steps = 8;
+
+    // Nobody stays calm so close to him, whichever way he looks.
+    private const float TooClose = 5;
+
+    private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
+
+    private static Neighbor Him => Neighbor.Current!;
+
+    private static Vector3 Place => Player.Object.Position;
+
+    public static bool IsHeard => Him.NavAgent.Velocity != Vector3.Zero && FacesMe && Vector3.Distance(Him.Object.Position, Place) < Steps;
+
+    public static bool IsSeen => SightLine.IsFree(Him.Head, Player, Him.Body);
+
+    private static bool FacesMe => Vector3.Dot(Vector3.Normalize(Place - Him.Object.Position), Him.Object.Forward) > 0.1f;
+
+    /// <summary>He is after the player, looks his way or comes nearer.</summary>
+    public bool IsWorried()
+    {
+        var away = Vector3.Distance(Him.Object.Position, Place);
+        // One peeps around corners before one goes there.
+        var isInView = away < Worry && (IsSeen || IsOpen(Place + (Player.Object.Forward * 1.3f) + new Vector3(0, 0.6f, 0)));
+        return Him.IsChasing || (isInView && (FacesMe || away < TooClose)) || IsHeard;
+    }
+
+    /// <summary>He could see somebody there.</summary>
+    public bool IsOpen(Vector3 place) => !PhysicsWorld.Of(play.Runtime).Ray(
+        Him.Head, place - Him.Head, Vector3.Distance(place, Him.Head), Layers.All, Triggers.Ignore, out _, Him.Body);
+}
