@@ -8,6 +8,36 @@ public sealed class ChapterDataContainer
     public List<ChapterData> ChaptersData = [];
 
     public ChapterData? GetChapterData(string chapterName) => ChaptersData.Find(data => data.ChapterName == chapterName);
+
+    /// <summary>A new one isn't added yet.</summary>
+    public ChapterData GetChapterDataOrDefault(string chapterName) => GetChapterData(chapterName) ?? CreateDefaultChapterData(chapterName);
+
+    public static ChapterData CreateDefaultChapterData(string chapterName) => new() { ChapterName = chapterName };
+
+    /// <summary>Takes the place of the one with that name, if there is any.</summary>
+    public void SetChapterData(string chapterName, ChapterData chapterData)
+    {
+        var place = ChaptersData.FindIndex(data => data.ChapterName == chapterName);
+        if (place < 0)
+        {
+            ChaptersData.Add(chapterData);
+        }
+        else
+        {
+            ChaptersData[place] = chapterData;
+        }
+    }
+
+    public void ResetChapterData(string chapterName) => SetChapterData(chapterName, CreateDefaultChapterData(chapterName));
+
+    /// <summary>Counts as finished from now on. Stars that were earned before stay.</summary>
+    public void UnlockChapterData(string chapterName, int stars) => SetChapterData(
+        chapterName, new ChapterData { ChapterName = chapterName, isFinished = true, stars = GetChapterData(chapterName)?.stars ?? stars });
+
+    /// <summary>All are finished, and with stars.</summary>
+    public bool IsAllCompleted() => IsAllOpen() && ChaptersData.TrueForAll(static data => data.stars > 0);
+
+    public bool IsAllOpen() => ChaptersData.Count > 0 && ChaptersData.TrueForAll(static data => data.isFinished);
 }
 
 /// <summary>One chapter, or one mission.</summary>

@@ -61,7 +61,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     public QuestComponents? Components { get; }
 
     /// <summary>The hints given so far, in the player's language.</summary>
-    public IEnumerable<string> GetHints =>
+    public virtual IEnumerable<string> GetHints =>
         _hints.Select((key, i) => _infrastructure.Texts.Find(key, GetHintArguments(i + 1)));
 
     /// <summary>How many more hints the difficulty allows.</summary>

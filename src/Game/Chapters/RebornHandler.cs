@@ -28,6 +28,8 @@ public sealed class RebornHandler(
     public void RebornStart()
     {
         RebornCount++;
+        // A restart that was on its way would come over the offer.
+        windowHandler.CloseWindow(WindowType.ScreenBlocker);
         PlayerControllerNew.Instance?.StopAllEffects();
         PlayerControllerNew.Instance?.StopPlayer();
     }

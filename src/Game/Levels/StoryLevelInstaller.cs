@@ -4,6 +4,7 @@ using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Inventory;
 using GoldenApples.Market;
+using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Skins;
 using GoldenApples.Tasks;
@@ -28,6 +29,9 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
     /// <summary>The look that the player chose for the neighbour's house is put up here.</summary>
     public bool HasHouseSkins { get; init; }
 
+    /// <summary>The story ends here.</summary>
+    public bool IsLast { get; init; }
+
     public void InstallBindings(Bindings bind)
     {
         bind.Event<AlertEvent>();
@@ -35,7 +39,8 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([
             .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
-            new PopupNewsPaperView(), new PopupFinishGameView(), new TripBookView(), new SchemaPortalActivationView(),
+            new PopupNewsPaperView(), new TripBookView(), new SchemaPortalActivationView(),
+            .. IsLast ? (ScenarioViewPoolObject[])[new FinishGamePanelView(), new RateUsView()] : [new PopupFinishGameView()],
             .. SceneSkinsInstaller.Views, .. MarketWindows.Shop,
         ]));
         bind.Install(new PlayerInstaller());

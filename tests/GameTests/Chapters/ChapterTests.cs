@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using Engine;
+using Engine.Cutscenes;
+using Engine.Physics;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -7,6 +9,7 @@ using GoldenApples.Config;
 using GoldenApples.Levels;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
+using GoldenApples.World;
 using Playtest;
 
 namespace GameTests.Chapters;
@@ -78,6 +81,63 @@ public sealed class ChapterTests : IDisposable
     }
 
     [Fact]
+    public void A_film_holds_everything_until_it_is_skipped_and_only_then_is_the_quest_done()
+    {
+        Enter(isStaged: true);
+        var thing = _play.Scene.Require("Thing");
+        for (var round = 0; round < 2; round++)
+        {
+            Chapter.SetCurrentQuest(Quest("Door"));
+            Quest("Door").FinishQuest();
+            _play.Wait(1);
+            Quest("Door").FinishQuest();
+            Assert.Equal(("Door", false, 0f), (Current, thing.Active, _play.Runtime.Clock.Scale));
+            _play.Do("press Escape");
+            _play.Until(() => Current == "Cat", 2, () => "the film goes on");
+            Assert.Equal((true, 1f), (thing.Active, _play.Runtime.Clock.Scale));
+        }
+    }
+
+    [Fact]
+    public void A_quest_finds_the_doors_as_it_wants_them()
+    {
+        Enter(isStaged: true);
+        Finish("Gate");
+        var (left, right) = (Door("Left"), Door("Right"));
+        Assert.Equal((false, false), (left.IsLocked, right.IsOpened));
+        Finish("Key");
+        Assert.Equal((true, true), (left.IsLocked, right.IsOpened));
+
+        DoorBase Door(string name) => _play.Scene.Require(name).Require<DoorBase>();
+    }
+
+    [Fact]
+    public void The_last_level_ends_the_story()
+    {
+        Enter();
+        _play.Do("open FinishGame");
+        _play.Do("expect paused");
+        _play.Do("expect text \"Part 3\"");
+        _play.Do("click ToMenu");
+        _play.Do("wait scene MainMenu");
+        _play.Do("expect running");
+    }
+
+    [Fact]
+    public void Missions_keep_their_stars_when_they_are_unlocked()
+    {
+        var data = new ChapterDataContainer();
+        Assert.False(data.IsAllOpen());
+        data.SetChapterData("Mission_1_1", new ChapterData { ChapterName = "Mission_1_1", stars = 2, time = 40 });
+        data.UnlockChapterData("Mission_1_1", 3);
+        data.UnlockChapterData("Mission_1_2", 0);
+        Assert.Equal((2, 0f), (data.ChaptersData[0].stars, data.ChaptersData[0].time));
+        Assert.Equal((true, false), (data.IsAllOpen(), data.IsAllCompleted()));
+        data.ResetChapterData("Mission_1_2");
+        Assert.Equal((2, false), (data.ChaptersData.Count, data.IsAllOpen()));
+    }
+
+    [Fact]
     public void A_level_that_was_left_stays_in_nobodys_memory()
     {
         var yard = Visit();
@@ -105,10 +165,10 @@ public sealed class ChapterTests : IDisposable
     }
 
     /// <summary>Starts the game anew and goes into the level.</summary>
-    private void Enter(DifficultyMode mode = DifficultyMode.Normal)
+    private void Enter(DifficultyMode mode = DifficultyMode.Normal, bool isStaged = false)
     {
         _play.Start(GameVariant.Story, Const.LEVEL_2, seed: 1);
-        _play.Runtime.Scenes.Register(Const.LEVEL_2, () => new Level(_play.Run.Host.App));
+        _play.Runtime.Scenes.Register(Const.LEVEL_2, () => new Level(_play.Run.Host.App, isStaged));
         _play.Runtime.Preferences.Set(Const.DIFFICULTY_MODE, $"{mode}");
         _play.Do("wait scene Level2");
         _play.Until(() => Get<ChaptersController>().CurrentChapter is not null, 5, () => "no chapter begins");
@@ -126,7 +186,7 @@ public sealed class ChapterTests : IDisposable
     private T Get<T>()
         where T : notnull => _play.Scene.OfType<SceneServices>().Single().Context.Resolve<T>();
 
-    private sealed class Level(Context app) : GameScene(app), IInstaller
+    private sealed class Level(Context app, bool isStaged) : GameScene(app), IInstaller
     {
         public void InstallBindings(Bindings bind)
         {
@@ -137,7 +197,12 @@ public sealed class ChapterTests : IDisposable
                 ActivationTrigger = QuestActivationTrigger.QuestStart, ActivationQuest = typeof(Key),
                 CompletionTrigger = QuestCompletionTrigger.QuestFinish, CompletionQuest = typeof(Key),
             });
-            bind.Quest<Day, Door>(Write("Door"));
+            bind.Quest<Day, Door>(Write("Door")).With(!isStaged ? new QuestComponents() : new QuestComponents
+            {
+                Doors = new DoorsSetupComponents { doorsToLock = ["Left", "Right"], doorsToOpen = ["Right"] },
+                EndCinematic = static i => i.Scene.Create("Film").Add(
+                    new BaseCinematic(new Cutscene("Film", 60)) { PauseGame = true, ObjectsToHide = [i.Scene.Require("Thing")] }),
+            });
             bind.Quest<Day, Cat>(Write("Cat")).With(new QuestComponents { ActivationTrigger = QuestActivationTrigger.ChapterStart });
             bind.Chapter<Day>();
             bind.Quest<Night, Window>(Write("Window"));
@@ -148,7 +213,19 @@ public sealed class ChapterTests : IDisposable
         protected override IInstaller Furnish(Scene scene)
         {
             scene.AddPlayer(scene.Create("Start"));
-            return new StoryLevelInstaller(this);
+            scene.Create("Thing");
+            scene.Create("Doors").Add(new SceneObjectsMono().List("Left", Hang("Left")).List("Right", Hang("Right")));
+            return new StoryLevelInstaller(this) { IsLast = true };
+
+            DoorBase Hang(string name)
+            {
+                var leaf = scene.Create(name);
+                leaf.Add(new BoxCollider());
+                var door = leaf.Add(new DoorRegular());
+                door.Lock = scene.Create(name + "Lock").Add(new LockDefault(0, name));
+                door.ForceUnlock();
+                return door;
+            }
         }
 
         private static SO_QuestConfig Write(string name) => new() { ShortDescription = name, LanguageKey = "GOT_IT" };
@@ -180,7 +257,8 @@ public sealed class ChapterTests : IDisposable
     private sealed class Dog(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents components)
         : Errand(config, infrastructure, components);
 
-    private sealed class Door(SO_QuestConfig config, QuestInfrastructure infrastructure) : Errand(config, infrastructure, null);
+    private sealed class Door(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents components)
+        : Errand(config, infrastructure, components);
 
     private sealed class Cat(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents components)
         : Errand(config, infrastructure, components);

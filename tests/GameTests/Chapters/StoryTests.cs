@@ -1,4 +1,5 @@
 using GoldenApples.Chapters;
+using GoldenApples.Enemies;
 using GoldenApples.Scenes;
 using Playtest;
 
@@ -6,38 +7,142 @@ namespace GameTests.Chapters;
 
 public sealed class StoryTests : IDisposable
 {
+    // Every quest, and how it is done by somebody who has just come back to it.
+    private static readonly (string Quest, string Steps)[] Day =
+    [
+        ("LookAround", "look MrCaoGreetingZone; wait 1.5"),
+        ("MoveJoystick", "hold W 0.6; wait 1.3"),
+        ("Gates", "appear GatesZone; look GateLock; wait 0.3; use"),
+        ("Box", "walk TutorialBox near=1.3; look TutorialBox; wait 0.2; use"),
+        ("Fence", """
+            walk TutorialBox near=1.3; look TutorialBox; wait 0.2; use; walk FenceHintZone near=0.5; look FenceBeyondZone; throw 0; wait 1;
+            dash TutorialBox near=0.3 jump=1.1; wait 0.3; dash FenceBeyondZone near=1.5 jump=90
+            """),
+        ("Noise", "sit"),
+        ("Apple", "appear Patrol6; walk TutorialApple near=1; look TutorialApple; wait 0.2; use"),
+        ("BreakWindow", "press D1; wait 0.4; appear Patrol6; walk -6.6,0,-16.5 near=0.6; look WindowLivingSouth1; wait 0.2; throw 0.8; wait 1.5"),
+        ("Key", "appear Patrol6; walk -6.6,0,-18.9 near=0.5; look GateKeySpot; wait 0.3; use"),
+        ("GateLock", "press D1; wait 0.4; appear Patrol6; walk 0,0,-10 near=0.8; look GateLock; wait 0.2; use; wait 3"),
+        ("CinematicWindow", "appear Patrol6; walk 9.9,0,-19.6 near=0.5; look LookZone; hold W 1.6; wait 3; press Escape; wait 1.5; appear GatesZone; wait 4"),
+        ("Chest", "walk HomeDoorFront near=1.2; look ChestLid; wait 0.2; use; wait 1.2; press Escape"),
+        ("MrCao", "walk 9.5,0,7.1 near=0.4; look 9.5,1.65,9.3; wait 0.5; use; wait 0.6; press Escape"),
+        ("EscapeToHome", "walk HomeDoorFront near=0.6; look HomeDoor; wait 0.3; use; wait scene LoadScene; wait scene Level1"),
+    ];
+
+    private static readonly (string Quest, string Steps)[] Night =
+    [
+        ("SneakIntoAHouse", "appear Patrol8"),
+        ("BrownKey", "appear Patrol9; walk BrownKeySpot near=1.2; look BrownKeySpot; wait 0.3; use"),
+        ("BrownLock", "appear Patrol9; walk -0.9,3.6,-30.3 near=0.4; look BrownLock; wait 0.3; use; wait 3.5"),
+        ("SilverKey", "appear Patrol9; walk SilverKeySpot near=1.1; look SilverKeySpot; wait 0.3; use"),
+        ("SilverLock", "appear Patrol9; walk 1.4,3.6,-21.2 near=0.4; look SilverLock; wait 0.3; use; wait 6"),
+        ("GoldKey", "appear Patrol9; walk GoldKeySpot near=1.1; look GoldKeySpot; wait 0.3; use"),
+        ("GoldLock", "appear Patrol11; walk 1.5,6.9,-21.6 near=0.4; look GoldLock; wait 0.3; use; wait 6"),
+        ("ElectroGun", "appear Patrol11; walk ShockerSpot near=1.2; look ShockerSpot; wait 0.3; use; wait 0.5; look ShockerBattery; wait 0.3; use"),
+        ("MonitorAlienLock", "press D1; wait 0.4; appear Patrol8; walk 1.4,0.3,-21.3 near=0.4; look MonitorLock; wait 0.4; use; wait 1.5; use; wait 1.5"),
+        ("PhoneCode", "appear Patrol8; walk Phone near=1.2; look Phone; wait 0.3; use"),
+        ("CodeLock", "appear BasementFront; look BasementLock; wait 0.3; use; wait 0.5; enter code BasementLock"),
+        ("BasementDoor", "appear BasementFront; look BasementDoor; wait 0.3; use; wait 3; press Escape; wait 1; click ToMenu; wait scene MainMenu"),
+    ];
+
     private readonly Play _play = new(new PlayOptions());
 
-    private Quest? Current => _play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter?.CurrentQuest;
+    private string Current =>
+        _play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter?.CurrentQuest?.QuestName ?? "";
 
     public void Dispose() => _play.Dispose();
 
     [Theory]
-    [InlineData("start Level1", "LookAround MoveJoystick Gates Box Fence Noise Apple BreakWindow Key GateLock:GateKey CinematicWindow Chest MrCao EscapeToHome")]
-    [InlineData(
-        "start Level1 night=1",
-        "SneakIntoAHouse BrownKey BrownLock:MedKey SilverKey SilverLock:SilverKey GoldKey GoldLock:GoldKey ElectroGun MonitorAlienLock:Shocker PhoneCode "
-        + "CodeLock BasementDoor")]
-    public void Whoever_quits_at_a_quest_goes_on_with_it(string start, string quests)
+    [InlineData(false, "SneakIntoAHouse")]
+    [InlineData(true, "Dummy")]
+    public void Whoever_quits_at_every_quest_still_gets_to_the_end(bool isNight, string after)
     {
-        foreach (var (quest, needs) in quests.Split(' ').Select(name => name.Split(':')).Select(parts => (parts[0], parts.ElementAtOrDefault(1))))
+        var start = isNight ? "start Level1 night=1" : "start Level1";
+        _play.Do(start);
+        _play.Wait(1);
+        _play.Do("press Escape");
+        foreach (var (quest, steps) in isNight ? Night : Day)
         {
             Begin();
-            if (needs is not null)
-            {
-                _play.Do($"give {needs}");
-            }
-
-            _play.Do($"reach {quest}");
-            Begin();
-            Assert.Equal((quest, true), (Current!.QuestName, Current.isActiveQuest));
+            Assert.Equal(quest, Current);
+            Do(steps);
+            _play.Wait(0.5f);
         }
+
+        Begin();
+        Assert.Equal(after, Current);
 
         void Begin()
         {
             _play.Do(start);
-            _play.Until(() => Current is not null, 5, () => "no quest begins");
+            _play.Until(() => Current != "", 5, () => "no quest begins");
+            // This is about what is saved, not about him.
+            Neighbor.Current?.IsIgnorePlayer = true;
             _play.Wait(0.3f);
+        }
+    }
+
+    [Fact]
+    public void The_end_of_the_day_begins_one_night()
+    {
+        _play.Do("start Level1");
+        _play.Wait(1);
+        _play.Do("press Escape");
+        _play.Wait(1);
+        _play.Do("reach EscapeToHome");
+        var begun = new List<string>();
+        _play.Runtime.Log.Written += entry =>
+        {
+            if (entry.Message.StartsWith("Start ", StringComparison.Ordinal))
+            {
+                begun.Add(entry.Message);
+            }
+        };
+        Do(Day[^1].Steps);
+        _play.Wait(2);
+        Assert.Equal(["Start init chapters controller", "Start chapter", "Start quest SneakIntoAHouse"], begun);
+    }
+
+    [Fact]
+    public void A_day_played_again_shuts_the_gate_and_nothing_else()
+    {
+        _play.Do("start Level1 night=1");
+        _play.Wait(1);
+        _play.Do("press Escape");
+        _play.Wait(1);
+        Neighbor.Current?.IsIgnorePlayer = true;
+        _play.Do("give MedKey");
+        Do(Night[2].Steps);
+        _play.Do("start Level1");
+        _play.Wait(1);
+        _play.Do("expect locked GateLock");
+        _play.Do("expect unlocked BrownLock");
+        _play.Do("start Level1 night=1");
+        _play.Wait(1);
+        _play.Do("expect unlocked BrownLock");
+    }
+
+    [Fact]
+    public void A_turn_of_the_story_can_send_the_neighbour_elsewhere()
+    {
+        _play.Do("start Level1 night=1");
+        _play.Wait(1);
+        var neighbor = Neighbor.Current!;
+        new NpcSpawnComponents { spawnPoint = "Patrol6", path = ["Patrol7", "Patrol6"], overrideAngerZone = true, angerZone = ["GatesZone"] }.Apply(neighbor);
+        _play.Wait(0.3f);
+        _play.Do("expect between Neighbor Patrol6 2");
+        Assert.Equal((EnemyState.Patrol, 2), (neighbor.State, neighbor.GetPatrolPoints().Count));
+        Assert.Equal("MissionsZone", _play.Scene.Require("GatesZone").Tag);
+        Assert.Throws<ArgumentException>(() => new NpcSpawnComponents { overrideAngerZone = true }.Apply(neighbor));
+        new NpcSpawnComponents { deactivate = true, spawnPoint = "Patrol1" }.Apply(neighbor);
+        Assert.False(neighbor.Object.Active);
+    }
+
+    private void Do(string steps)
+    {
+        foreach (var step in steps.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            _play.Do(step);
         }
     }
 }

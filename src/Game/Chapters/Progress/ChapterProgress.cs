@@ -8,9 +8,35 @@ public sealed class ChapterProgress(ChapterDataProvider chapterDataProvider)
 {
     private const int CountedQuests = 36;
 
+    /// <summary>Something was written from outside a level.</summary>
+    public event Action? ChapterDataChanged;
+
     /// <summary>The finished share of the story, as it was saved last.</summary>
     public float ProgressPercentage => Const.Levels
         .SelectMany(level => chapterDataProvider.Load(level, DifficultyMode.Normal).ChaptersData)
         .Where(chapter => chapter.ChapterName != Const.TutorialChapterName)
         .Sum(chapter => chapter.QuestsData.Count(quest => quest.isDone)) * 100 / CountedQuests;
+
+    /// <param name="chapterName">A level of the story, or a chapter of missions.</param>
+    public ChapterDataContainer Load(string chapterName) => chapterDataProvider.Load(chapterName, DifficultyMode.Normal);
+
+    public void Save(ChapterDataContainer data, string chapterName)
+    {
+        chapterDataProvider.Save(data, chapterName, DifficultyMode.Normal);
+        ChapterDataChanged?.Invoke();
+    }
+
+    public void ResetMission(string chapterName, string missionName)
+    {
+        var data = Load(chapterName);
+        data.ResetChapterData(missionName);
+        Save(data, chapterName);
+    }
+
+    public void UnlockMission(string chapterName, string missionName, int stars)
+    {
+        var data = Load(chapterName);
+        data.UnlockChapterData(missionName, stars);
+        Save(data, chapterName);
+    }
 }

@@ -4,7 +4,6 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Services;
-using GoldenApples.Skins;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -41,6 +40,7 @@ public sealed class Difficulty : Contractor
         TutorialController tutorial,
         ChapterProgress progress,
         GameProgressCtrl gameProgress,
+        StoryDoor story,
         IAudioSystem audioSystem,
         DesignAnalytics analytics,
         Preferences preferences)
@@ -108,7 +108,7 @@ public sealed class Difficulty : Contractor
                 _ => null,
             };
 
-        private void Continue() => ChooseHouse(() => gameProgress.ContinueLevel(tutorial.GetLevelToContinue()));
+        private void Continue() => story.Open(() => gameProgress.ContinueLevel(tutorial.GetLevelToContinue()));
 
         private void StartNewGame()
         {
@@ -118,15 +118,8 @@ public sealed class Difficulty : Contractor
                 return;
             }
 
-            ChooseHouse(gameProgress.StartNewGame);
+            story.Open(gameProgress.StartNewGame);
         }
-
-        /// <summary>The last thing before the game begins.</summary>
-        private void ChooseHouse(Action begin) => WindowHandler.OpenWindow(WindowType.HouseSkin, new HouseSkinCatalogWindow.OpenData(() =>
-        {
-            audioSystem.StopMusic();
-            begin();
-        }));
 
         private void StartGhostMode()
         {

@@ -44,6 +44,7 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         bind.Single<WheelOfFortuneModel>();
         bind.Eager<NotEnoughPopupListener>();
         bind.Single<MainMenuLoader>();
+        bind.Single<StoryDoor>();
         bind.Install(new DodInstaller());
         bind.Instance(MenuSpark.Views);
         bind.Single<MenuSpark>();

@@ -3,8 +3,6 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Services;
-using GoldenApples.Skins;
-using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -19,7 +17,7 @@ public sealed class StartNewGame : Contractor
     public sealed class NoBtnClick : EventHub<NoBtnClick>;
 
     public sealed class Controller(
-        StartNewGameView view, IWindowHandler windowHandler, GameProgressCtrl gameProgress, IAudioSystem audioSystem, DesignAnalytics analytics)
+        StartNewGameView view, IWindowHandler windowHandler, GameProgressCtrl gameProgress, StoryDoor story, DesignAnalytics analytics)
         : Controller<StartNewGameView>(view, windowHandler), YesBtnClick.ISubscribed, NoBtnClick.ISubscribed
     {
         public override void Open(object? openData) => analytics.DesignEventShowPopup(Type);
@@ -27,11 +25,7 @@ public sealed class StartNewGame : Contractor
         void EventHub<YesBtnClick>.ISubscribed.OnEvent()
         {
             Close();
-            WindowHandler.OpenWindow(WindowType.HouseSkin, new HouseSkinCatalogWindow.OpenData(() =>
-            {
-                audioSystem.StopMusic();
-                gameProgress.StartNewGame();
-            }));
+            story.Open(gameProgress.StartNewGame);
         }
 
         void EventHub<NoBtnClick>.ISubscribed.OnEvent() => Close();

@@ -51,6 +51,7 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
         }
 
         Say(null);
+        Neighbor.Current?.IsIgnorePlayer = true;
         Player.StopPlayer();
         await GoDark();
         Infrastructure.AchievementEvent.Publish(AchievementKeys.EscapedHome, false);

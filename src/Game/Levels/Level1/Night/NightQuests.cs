@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
@@ -124,7 +125,10 @@ public class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infras
 
     protected override async Task Play()
     {
-        await Until(() => Door is { IsOpened: true, IsProcessOpen: false });
+        await Until(() => Door.IsOpened);
+        // From here on nobody spoils the end.
+        Neighbor.Current?.IsIgnorePlayer = true;
+        await Until(() => !Door.IsProcessOpen);
     }
 
     protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Door.Object : null;
@@ -134,6 +138,21 @@ public class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infras
 public sealed class DummyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, GameProgressCtrl gameProgress)
     : BasementDoorQuest(config, infrastructure)
 {
+    /// <summary>Ghosts come without what they learned before, so they are told the code again.</summary>
+    public override IEnumerable<string> GetHints
+    {
+        get
+        {
+            var text = Infrastructure.Texts.Find("CH2_CHECKBASEMENT_DISCR");
+            return
+            [
+                Difficulty == DifficultyMode.Ghost
+                    ? $"{text}. {Infrastructure.Texts.Find("HINT_QUEST12", string.Concat(Part<LockCode>(BasementLock).Code))}"
+                    : text,
+            ];
+        }
+    }
+
     protected override async Task Play()
     {
         var place = Scene.Require(BasementFront);
