@@ -3,7 +3,6 @@ using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Enemies;
-using GoldenApples.Levels.Level1;
 using GoldenApples.Player;
 using GoldenApples.World;
 using Playtest;
@@ -23,15 +22,26 @@ internal enum Habit
 }
 
 /// <summary>A player made of a few simple rules, who walks with the real keys.</summary>
-internal sealed class Burglar(Play play, Habit habit)
+internal sealed class Burglar(Play play, Habit habit, int seed)
 {
     private const float TurnSpeed = 500;
     private const float Worry = 16;
     private const float Calm = 2.5f;
     private const float Steps = 8;
+    private const float TooNear = 4;
+
+    // Where he looks for a place to hide.
+    private const int Guesses = 24;
+    private const float Farthest = 9;
+
+    // So long he hides in one go. Then he dares to go on, as long as nobody runs after him.
+    private const float Patience = 20;
 
     private readonly NavPath _way = new();
-    private readonly List<Vector3> _trail = [];
+    private readonly NavPath _look = new();
+    private readonly Random _luck = new(seed);
+    private Vector3 _refuge;
+    private float _refugeAge = float.MaxValue;
     private int _corner;
     private float _hidden;
     private float _opening;
@@ -39,6 +49,19 @@ internal sealed class Burglar(Play play, Habit habit)
     private Vector3 _last;
     private Vector3 _goal;
     private bool _hides;
+    private float _waited;
+
+    private static readonly Vector3 Low = new(0, 0.6f, 0);
+
+    /// <summary>He neither swims nor climbs.</summary>
+    private uint Legs
+    {
+        get
+        {
+            var areas = NavWorld.Of(play.Runtime).Areas;
+            return ~(areas.Mask("Swim") | areas.Mask("Window") | areas.Mask("Fence") | areas.Mask("Roof"));
+        }
+    }
 
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
 
@@ -58,14 +81,9 @@ internal sealed class Burglar(Play play, Habit habit)
             return false;
         }
 
-        if (_trail.Count == 0 || Vector3.Distance(_trail[^1], Place) > 0.6f)
-        {
-            _trail.Add(Place);
-        }
-
         if (habit == Habit.Careful && IsWorried())
         {
-            StepBack();
+            Hide();
         }
         else
         {
@@ -80,9 +98,9 @@ internal sealed class Burglar(Play play, Habit habit)
     {
         var away = Vector3.Distance(Him.Object.Position, Place);
         // He peeps around corners before he goes there.
-        var isSeen = away < Worry && (SightLine.IsFree(Him.Head, Player, Him.Body) || IsOpen(Place + (Player.Object.Forward * 1.3f) + new Vector3(0, 0.6f, 0)));
-        var faces = FacesMe;
-        if (Him.IsChasing || (isSeen && (faces || away < 5)) || IsHeard)
+        var isSeen = away < Worry && (SightLine.IsFree(Him.Head, Player, Him.Body) || IsOpen(Place + (Player.Object.Forward * 1.3f) + Low));
+        _waited = _hides ? _waited + play.FrameSeconds : MathF.Max(0, _waited - play.FrameSeconds);
+        if (Him.IsChasing || (((isSeen && (FacesMe || away < 5)) || IsHeard) && _waited < Patience))
         {
             (_hides, _hidden) = (true, 0);
         }
@@ -104,28 +122,64 @@ internal sealed class Burglar(Play play, Habit habit)
     private bool IsOpen(Vector3 place) => !PhysicsWorld.Of(play.Runtime).Ray(
         Him.Head, place - Him.Head, Vector3.Distance(place, Him.Head), Layers.All, Triggers.Ignore, out _, Him.Body);
 
-    /// <summary>Back the way he came, until he is out of sight.</summary>
-    private void StepBack()
+    /// <summary>To the best place around that lies out of sight, and stays there while it is good.</summary>
+    private void Hide()
     {
-        var isSafe = !Him.IsChasing && !IsHeard && !SightLine.IsFree(Him.Head, Player, Him.Body);
-        while (_trail.Count > 1 && Vector3.Distance(_trail[^1] with { Y = Place.Y }, Place) < 0.7f)
+        _refugeAge += play.FrameSeconds;
+        var isThere = ((_refuge - Place) with { Y = 0 }).Length() < 0.4f;
+        var isGood = !Him.IsChasing && !IsOpen(Place + Low) && Vector3.Distance(Him.Object.Position, Place) > TooNear;
+        if (_refugeAge > 1.5f && !(isThere && isGood))
         {
-            _trail.RemoveAt(_trail.Count - 1);
+            _refuge = FindRefuge();
+            _refugeAge = 0;
         }
 
-        if (isSafe)
+        if (isThere)
         {
             play.Hands.Walk(false);
         }
-        else if (_trail.Count <= 1)
-        {
-            // Nowhere left to hide but at home.
-            Follow(play.Scene.Require(Level1Places.HomeDoorFront).Position);
-        }
         else
         {
-            Steer(_trail[^1]);
+            Follow(_refuge);
         }
+    }
+
+    private Vector3 FindRefuge()
+    {
+        var ways = NavWorld.Of(play.Runtime);
+        var (best, most) = (play.Scene.Require("PlayerNightStart").Position, Him.IsChasing ? 4 : float.MinValue);
+        var isHomeBehindHim = !IsAwayFromHim(best);
+        most = isHomeBehindHim ? float.MinValue : most;
+        for (var i = 0; i < Guesses; i++)
+        {
+            var (sin, cos) = MathF.SinCos(_luck.NextSingle() * MathF.Tau);
+            var guess = Place + (new Vector3(sin, 0, cos) * (2 + (_luck.NextSingle() * Farthest)));
+            if (!ways.FindNearest(guess, 1, 1, out var ground) || !IsAwayFromHim(ground.Position))
+            {
+                continue;
+            }
+
+            var worth = Vector3.Distance(Him.Object.Position, ground.Position) - (_look.Length / 2) - (IsOpen(ground.Position + Low) ? 10 : 0);
+            if (worth > most)
+            {
+                (best, most) = (ground.Position, worth);
+            }
+        }
+
+        return best;
+    }
+
+    /// <summary>Whether the way to a place doesn't begin by running into his arms.</summary>
+    private bool IsAwayFromHim(Vector3 place)
+    {
+        if (!NavWorld.Of(play.Runtime).FindPath(Place, place, Legs, _look) || _look.State != PathState.Complete || _look.Corners.Count < 2)
+        {
+            return false;
+        }
+
+        var him = Him.Object.Position;
+        var now = Vector3.Distance(him, Place);
+        return _look.Corners.Skip(1).Take(3).All(corner => Vector3.Distance(him, corner) > MathF.Min(now, TooNear));
     }
 
     private void Follow(Vector3 goal)
@@ -141,8 +195,7 @@ internal sealed class Burglar(Play play, Habit habit)
         _last = Place;
         if (_way.Corners.Count == 0 || _stuck > 1)
         {
-            var ways = NavWorld.Of(play.Runtime);
-            ways.FindPath(Place, goal, ~(ways.Areas.Mask("Swim") | ways.Areas.Mask("Window") | ways.Areas.Mask("Fence") | ways.Areas.Mask("Roof")), _way);
+            NavWorld.Of(play.Runtime).FindPath(Place, goal, Legs, _way);
             (_corner, _stuck) = (1, 0);
         }
 

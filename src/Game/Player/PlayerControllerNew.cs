@@ -17,6 +17,9 @@ namespace GoldenApples.Player;
 public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands)
     : Component, IInteractingEntity, IStep, IFrame, ILateFrame
 {
+    // Who ducks comes down without a sound from half a metre, which makes so many metres a second.
+    private const float SoftLanding = 4;
+
     private PlayerAudioController _audioController = null!;
     private HeadBob _bob = null!;
     private PlayerFigure _figure = null!;
@@ -176,7 +179,10 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         {
             _bob.Land(speed);
             _audioController.PlayLandingSound();
-            SetNoise(2);
+            if (speed > SoftLanding || !Movement.IsSitted)
+            {
+                SetNoise(2);
+            }
         };
     }
 

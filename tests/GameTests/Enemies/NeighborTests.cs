@@ -48,8 +48,21 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         var way = isOpen == 1 ? Vector3.UnitX : Vector3.UnitZ;
         var right = Vector3.Cross(way, Vector3.UnitY);
         Stand(Garden, way, Garden + (way * ahead) + (right * aside));
-        Play.Wait(0.2f);
+        Play.Wait(0.7f);
         Assert.True(sees == Him.CurrentState is ChasePlayerState, where);
+    }
+
+    [Fact]
+    public void Somebody_who_ducks_is_overlooked_for_a_while()
+    {
+        Stand(Garden, Vector3.UnitX, Garden + new Vector3(7, 0, 0));
+        Him.Forget();
+        Player.Movement.Sit();
+        Play.Wait(0.9f);
+        Assert.IsNotType<NeighborChasePlayerState>(Him.CurrentState);
+        Play.Wait(5);
+        Player.Movement.Sit();
+        Assert.True(Him.CurrentState is ChasePlayerState or CatchPlayerState, $"he is in {Him.CurrentState}");
     }
 
     [Fact]
@@ -60,7 +73,7 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         {
             Play.Do($"difficulty {mode}");
             Stand(street, Vector3.UnitX, street + new Vector3(6, 0, 0));
-            Play.Wait(0.2f);
+            Play.Wait(0.7f);
             Assert.Equal(mode == DifficultyMode.Insane, Him.CurrentState is ChasePlayerState);
         }
 

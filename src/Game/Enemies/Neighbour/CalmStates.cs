@@ -104,7 +104,7 @@ public sealed class NeighborInteractState(Neighbor neighbor) : InteractState(nei
         {
             await neighbor.Settle(_deed.Place, _deed.Clip, stop);
             _deed.StartInteract();
-            for (var left = _deed.Seconds; left > 0; left -= Breath)
+            for (var left = _deed.Seconds * neighbor.Temper.Leisure; left > 0; left -= Breath)
             {
                 if (_deed.Words != "")
                 {

@@ -10,7 +10,6 @@ namespace GoldenApples.Enemies;
 /// <summary>Something was there. He wonders, and goes to have a look.</summary>
 public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDestinationState(neighbor)
 {
-    private const int Corners = 2;
     private const float Nearby = 4;
 
     protected override async Task WalkToDestination(CancellationToken stop)
@@ -43,12 +42,12 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
     {
         var (ways, random) = (NavWorld.Of(neighbor.Runtime), neighbor.Runtime.Random);
         var middle = neighbor.Object.Position;
-        for (var corner = 0; corner <= Corners && !neighbor.IsOnSwimmingArea(); corner++)
+        for (var corner = 0; corner <= neighbor.Temper.Corners && !neighbor.IsOnSwimmingArea(); corner++)
         {
             neighbor.Halt();
             await Waits.Seconds(neighbor.CharacterSkin.Play("Search", 0.3f) * 0.6f, stop);
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            if (corner < Corners
+            if (corner < neighbor.Temper.Corners
                 && ways.FindNearest(middle + (new Vector3(sin, 0, cos) * Nearby), 1.5f, neighbor.NavAgent.Areas, out var ground)
                 && neighbor.WalkTo(ground.Position) is > 0 and < 2 * Nearby
                 && neighbor.GoToTargetPosition(ground.Position))

@@ -58,7 +58,12 @@ public sealed partial class Neighbor
 
     public override void TriggerEnter(Collider own, Collider other)
     {
-        base.TriggerEnter(own, other);
+        // Where others are left alone he gives up; but not on the way home to somebody on his own ground.
+        if (other.Object.Tag != Const.STOP_CHASING_ZONE || Player is not { } player || !IsOnYard(player))
+        {
+            base.TriggerEnter(own, other);
+        }
+
         if (other.Object.Tag == Const.ELECTRIC_FIELD)
         {
             // Thrown back to the side that he came from.

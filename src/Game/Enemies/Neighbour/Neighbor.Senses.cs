@@ -17,22 +17,28 @@ public sealed partial class Neighbor
 
     private const float Clumsiness = 2.5f;
 
-    // Unseen and unheard for so long, the player is gone.
-    private const float Memory = 5;
-
     // Whoever slips around a corner is still seen going there.
     private const float Guess = 0.8f;
 
+    // Who ducks, and who keeps still besides, takes him so many times longer to make out.
+    private const float Ducked = 4;
+    private const float Motionless = 3;
+
+    // So sure he turns his head to whatever it is.
+    private const float Suspicious = 0.3f;
+
     private readonly NavPath _wayToNoise = new();
     private double _lastNoticed = double.NegativeInfinity;
+    private float _suspicion;
+    private bool _isPuzzled;
 
     private static PlayerControllerNew? Player => PlayerControllerNew.Instance;
 
     /// <summary>He saw or heard the player not long ago, and knows where.</summary>
-    internal bool RemembersPlayer => Runtime.Clock.Game - _lastNoticed < Memory;
+    internal bool RemembersPlayer => Runtime.Clock.Game - _lastNoticed < Temper.Memory;
 
     /// <summary>Whatever he saw or heard is gone from his mind.</summary>
-    public void Forget() => (Target, _lastNoticed) = (null, double.NegativeInfinity);
+    public void Forget() => (Target, _lastNoticed, _suspicion) = (null, double.NegativeInfinity, 0);
 
     /// <summary>Something was to be heard. He goes there if the way isn't too long for such a noise, from 1 to 3.</summary>
     /// <param name="isSomebody">Steps and doors are no thing that fell: he runs.</param>
@@ -75,7 +81,7 @@ public sealed partial class Neighbor
     }
 
     /// <summary>Takes the player for a target once he sees him.</summary>
-    private void Sight()
+    private void Sight(float seconds)
     {
         if (CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true } || Player is not { } player)
         {
@@ -83,7 +89,13 @@ public sealed partial class Neighbor
         }
 
         var now = Runtime.Clock.Game;
-        if (CanSeePlayer() && IsSeen(player))
+        var isSeen = CanSeePlayer() && IsSeen(player);
+        if (!RemembersPlayer && !IsIgnorePlayer && !MakesOut(player, isSeen, seconds))
+        {
+            return;
+        }
+
+        if (isSeen)
         {
             if (!RemembersPlayer && !IsIgnorePlayer)
             {
@@ -99,6 +111,30 @@ public sealed partial class Neighbor
         }
     }
 
+    /// <summary>A glimpse isn't enough. The farther away and the lower somebody is, the longer he wonders what it is.</summary>
+    private bool MakesOut(PlayerControllerNew player, bool isSeen, float seconds)
+    {
+        var far = Vector3.Distance(player.Object.Position, Object.Position) / DistToDetect;
+        var patience = Temper.Doubt * far
+            * (player.Movement.IsSitted ? Ducked : 1)
+            * (player.Movement is { IsSitted: true, Pace: < 0.05f } ? Motionless : 1);
+        _suspicion = Math.Clamp(_suspicion + (isSeen ? seconds / patience : -seconds), 0, 1);
+        if (_suspicion > Suspicious != _isPuzzled && CurrentState is PatrolingState or IdleWaitingState)
+        {
+            _isPuzzled = !_isPuzzled;
+            if (_isPuzzled)
+            {
+                LookTo(player.Object.Position + Vector3.UnitY);
+            }
+            else
+            {
+                LookAt(null);
+            }
+        }
+
+        return _suspicion >= 1;
+    }
+
     /// <summary>Where he cares about the player at all.</summary>
     internal bool CanSeePlayer() => IsInTown
         ? Difficulty.GetCurrentDifficultyMode == DifficultyMode.Insane
@@ -107,6 +143,8 @@ public sealed partial class Neighbor
         : Scene.Name is Const.LEVEL_2 or Const.LEVEL_3;
 
     private bool CanChasePlayer() => Target is not null && CanSeePlayer() && !IsIgnorePlayer;
+
+    internal NeighborTemper Temper => NeighborTemper.Of(Difficulty.GetCurrentDifficultyMode);
 
     private bool IsInTown => Scene.Name.StartsWith(Const.LEVEL_1) || Scene.Name == "MissionLevel1";
 

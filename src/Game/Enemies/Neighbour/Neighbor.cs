@@ -52,7 +52,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
             return;
         }
 
-        Sight();
+        Sight(seconds);
         if (NavAgent.Link is not null)
         {
             Cross();

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Engine;
+using Engine.Navigation;
+using Engine.Physics;
+using GoldenApples.Enemies;
+using GoldenApples.Player;
+using Playtest;
+
+namespace Bench;
+
+/// <summary>One visit to the neighbour's house.</summary>
+internal sealed class Evening : IDisposable
+{
+    /// <summary>Seconds for each way; who needs longer has gone home to bed.</summary>
+    private const float LongestWay = 150;
+
+    private const float Glance = 12;
+    private const float WallNear = 0.8f;
+
+    private static readonly string[] Goals = ["BrownKeySpot", "BrownKeyAttic", "GatesZone"];
+
+    private readonly Play _play = new(new PlayOptions());
+    private readonly SneakSum _sum;
+    private readonly Habit _habit;
+    private readonly Random _luck;
+    private float _time;
+    private float? _chased;
+    private bool _hasReason;
+
+    /// <param name="number">Makes this evening what it is.</param>
+    /// <param name="log">Gets what he saw and heard, unless it is null.</param>
+    public Evening(int number, string mode, Habit habit, SneakSum sum, Action<string>? log)
+    {
+        (_habit, _sum, _luck) = (habit, sum, new Random(number));
+        _play.Do($"start Level1Night mode={mode} seed={number}");
+        _play.Do("unlock");
+        Policeman.Current!.SetActiveAi(false);
+        _play.Runtime.Log.Written += entry =>
+        {
+            log?.Invoke($"{_time,5:0.0} {entry.Message} (he is at {Neighbor.Current?.Object.Position:0.0})");
+            _sum.Stuck += entry.Message.Contains("is stuck") ? 1 : 0;
+            _hasReason |= entry.Message.Contains(" sees the player") || entry.Message.Contains(" hears ");
+        };
+        Neighbor.Current!.OnStateChanged += (_, state) => Follow(state);
+    }
+
+    public void Spend()
+    {
+        Begin();
+        var burglar = new Burglar(_play, _habit, _luck.Next());
+        var him = Neighbor.Current!;
+        var isNoticed = false;
+        for (var way = 0; way < Goals.Length; way++)
+        {
+            var goal = _play.Scene.Require(Goals[way]).Position;
+            for (var end = _time + LongestWay; !burglar.Go(goal); _time += _play.FrameSeconds)
+            {
+                if (!isNoticed && him.CurrentState is ChasePlayerState)
+                {
+                    isNoticed = true;
+                    _sum.NoticedAfter.Add(_time);
+                }
+
+                if (him.CurrentState is CatchPlayerState)
+                {
+                    _sum.Caught[way]++;
+                    _sum.Unexplained += _hasReason ? 0 : 1;
+                    return;
+                }
+
+                if (_time > end)
+                {
+                    return;
+                }
+            }
+        }
+
+        _sum.Won++;
+    }
+
+    public void Dispose() => _play.Dispose();
+
+    /// <summary>The player waits at home until the street is clear, while the neighbour is somewhere about his errands.</summary>
+    private void Begin()
+    {
+        var him = Neighbor.Current!;
+        Put(_play.Scene.Require("PlayerNightStart").Position);
+        him.SetState(new NoneState(him), EnemyState.None);
+        _play.Wait(0.1f);
+        var route = him.GetPatrolPoints();
+        var first = _luck.Next(route.Count);
+        him.SetPatrolPoints([.. route.Skip(first), .. route.Take(first)]);
+        him.SetPosition(him.GetCurrentPatrolPoint().Position);
+        him.Forget();
+        him.Patrol();
+        _play.Wait(_luck.NextSingle() * 20);
+        var start = _habit == Habit.Still ? FindCorner() : _play.Scene.Require(Goals[^1]).Position;
+        _play.Until(() => !him.IsChasing && IsClear(start), 300, () => "he doesn't go away");
+        Put(start);
+        (_time, _chased, _hasReason) = (0, null, false);
+    }
+
+    private bool IsClear(Vector3 place)
+    {
+        var eye = Neighbor.Current!.Head;
+        var way = place + Vector3.UnitY - eye;
+        return way.Length() > Glance
+            || (way.Length() > Glance / 3 && PhysicsWorld.Of(_play.Runtime).Ray(eye, way, way.Length(), Layers.All, Triggers.Ignore, out _, Neighbor.Current.Body));
+    }
+
+    private void Put(Vector3 place)
+    {
+        NavWorld.Of(_play.Runtime).FindNearest(place, 3, 1, out var ground);
+        PlayerControllerNew.Instance!.Object.Place(ground.Position, Quaternion.Identity);
+    }
+
+    /// <summary>A corner of a room that he visits, a few steps from where he stops.</summary>
+    private Vector3 FindCorner()
+    {
+        var (ways, physics) = (NavWorld.Of(_play.Runtime), PhysicsWorld.Of(_play.Runtime));
+        var rooms = Neighbor.Current!.GetPatrolPoints().Where(point => point.Position.Y > 0.2f).ToList();
+        while (true)
+        {
+            var room = rooms[_luck.Next(rooms.Count)].Position;
+            var guess = room + new Vector3((_luck.NextSingle() - 0.5f) * 10, 0, (_luck.NextSingle() - 0.5f) * 10);
+            if (ways.FindNearest(guess, 0.5f, 1, out var ground)
+                && Vector3.Distance(ground.Position, room) > 2
+                // Between two walls people come and go.
+                && (IsWall(ground.Position, Vector3.UnitX) != IsWall(ground.Position, -Vector3.UnitX))
+                && (IsWall(ground.Position, Vector3.UnitZ) != IsWall(ground.Position, -Vector3.UnitZ)))
+            {
+                return ground.Position;
+            }
+        }
+
+        bool IsWall(Vector3 place, Vector3 way) =>
+            physics.Ray(place + new Vector3(0, 1.2f, 0), way, WallNear, Layers.All, Triggers.Ignore, out _);
+    }
+
+    private void Follow(StateMachine? state)
+    {
+        if (state is ChasePlayerState)
+        {
+            _chased ??= _time;
+        }
+        else if (state is not (WalkToDestinationState or JumpState or CatchPlayerState) && _chased is { } since)
+        {
+            _sum.GaveUpAfter.Add(_time - since);
+            _chased = null;
+        }
+    }
+}
