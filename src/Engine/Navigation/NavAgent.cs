@@ -42,7 +42,12 @@ public sealed partial class NavAgent : Component, IStep
         get;
         set
         {
-            if (IsOn && value != field)
+            if (value == field)
+            {
+                return;
+            }
+
+            if (IsOn)
             {
                 // It keeps to its ground, whatever lies at its new height.
                 Object.Position += new Vector3(0, value - field, 0);

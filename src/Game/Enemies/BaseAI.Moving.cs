@@ -21,6 +21,7 @@ public abstract partial class BaseAI
     // Who hasn't moved for so long won't get any further.
     private const float Patience = 3;
     private const float PatienceAtAnEnd = 0.7f;
+    private const float Tread = 0.1f;
 
     // Glue leaves him this share of his speed, for so many seconds.
     private const float GluedShare = 0.25f;
@@ -125,10 +126,16 @@ public abstract partial class BaseAI
     /// <summary>Ends where his way ends, or where he can't get any further.</summary>
     internal async Task Arrive(CancellationToken stop)
     {
-        for (var stood = 0f; NavAgent.HasPath && stood < (NavAgent.PathState == PathState.Partial ? PatienceAtAnEnd : Patience);)
+        var (place, stood) = (Object.Position, 0f);
+        while (NavAgent.HasPath && stood < (NavAgent.PathState == PathState.Partial ? PatienceAtAnEnd : Patience))
         {
             await Runtime.Waits.NextFrame(stop);
-            stood = NavAgent.Velocity == Vector3.Zero ? stood + Runtime.Clock.FrameSeconds : 0;
+            stood += Runtime.Clock.FrameSeconds;
+            // Treading on the spot gets nobody any further.
+            if (Vector3.DistanceSquared(place, Object.Position) > Tread * Tread)
+            {
+                (place, stood) = (Object.Position, 0);
+            }
         }
 
         if (NavAgent is { HasPath: true, PathState: PathState.Complete })

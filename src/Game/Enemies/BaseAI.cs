@@ -92,7 +92,7 @@ public abstract partial class BaseAI(EnemyTuning tuning)
     protected string LevelName => _sceneController.ActiveLevelName();
 
     /// <summary>What he does next, or does now.</summary>
-    protected StateMachine? LatestState => _requested?.State ?? CurrentState;
+    internal StateMachine? LatestState => _requested?.State ?? CurrentState;
 
     private SceneController _sceneController = null!;
     private DesignAnalytics _analytics = null!;

@@ -21,6 +21,8 @@ internal static class EnemySteps
             him.Patrol();
             if (line.Words.Count > 3)
             {
+                // He takes his time to look.
+                him.SetActiveAi(true);
                 him.Object.TurnTowards(BodySteps.Find(play, line.Words[3])!.Position, 360);
             }
         });

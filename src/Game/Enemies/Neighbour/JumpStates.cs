@@ -25,7 +25,10 @@ public abstract class NeighborCrossingState(Neighbor neighbor) : JumpState(neigh
         neighbor.NavAgent.Enabled = false;
         await Cross(neighbor.Object.Position, to, stop);
         End();
-        neighbor.ReturnToPreviousState();
+        if (neighbor.LatestState == this)
+        {
+            neighbor.ReturnToPreviousState();
+        }
     }
 
     private void End()
