@@ -1,5 +1,6 @@
 using GoldenApples.Chapters;
 using GoldenApples.Composition;
+using GoldenApples.Enemies;
 
 namespace GoldenApples.Levels.Level1;
 
@@ -33,7 +34,11 @@ public sealed class Level1QuestsInstaller : IInstaller
         bind.Quest<TutorialChapter, BreakWindowQuest>(Write("BreakWindow", "TUTOR_WINDOW_QUEST"));
         bind.Quest<TutorialChapter, KeyQuest>(Write("Key", "TUTOR_TAKE_KEY"));
         bind.Quest<TutorialChapter, GateLockQuest>(Write("GateLock", "TUTOR_UNLOCK_GATE"));
-        bind.Quest<TutorialChapter, CinamaticWindowQuest>(Write("CinematicWindow", "TUTOR_LOOK_ROOM"));
+        bind.Quest<TutorialChapter, CinamaticWindowQuest>(Write("CinematicWindow", "TUTOR_LOOK_ROOM")).With(new QuestComponents
+        {
+            // For the rest of the day he stands guard before his house.
+            NeighborProperties = new NpcSpawnComponents { path = [Level1Places.Patrol6, Level1Places.Patrol7], patrolMode = PatrolMode.Loop },
+        });
         bind.Quest<TutorialChapter, ChestQuest>(Write("Chest", "TUTOR_CHEST_OP"));
         bind.Quest<TutorialChapter, MrCaoQuest>(Write("MrCao", "TUTOR_CAO_HELLO"));
         bind.Quest<TutorialChapter, EscapeToHomeQuest>(Write("EscapeToHome", "DAYHINT_ESCAPE_QUEST"));

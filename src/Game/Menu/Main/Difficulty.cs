@@ -3,6 +3,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Economy;
 using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
@@ -42,6 +43,7 @@ public sealed class Difficulty : Contractor
         GameProgressCtrl gameProgress,
         StoryDoor story,
         IAudioSystem audioSystem,
+        IApplesProvider applesProvider,
         DesignAnalytics analytics,
         Preferences preferences)
         : Controller<DifficultyView>(view, windowHandler), DifficultyBtnClick.ISubscribed, TutorialToggleClick.ISubscribed
@@ -49,6 +51,7 @@ public sealed class Difficulty : Contractor
         public override void Open(object? openData)
         {
             Hear(advertisement.OnRewardedCompleted, StartGhostMode);
+            UntilClosed(ConcreteView.Purse.Follow(applesProvider));
             var stored = preferences.GetString(Const.DIFFICULTY_MODE);
             stored = stored == $"{DifficultyMode.Ghost}" ? preferences.GetString(Const.PREVIOUS_MODE) : stored;
             WindowHandler.OpenWindow(WindowType.SkinSwipe);
@@ -72,6 +75,9 @@ public sealed class Difficulty : Contractor
                 case DifficultyBtn.PlayNew:
                     analytics.DesignEventTapBatton(PopupId.DiffcultyPanel, ButtonId.NewGame);
                     StartNewGame();
+                    break;
+                case DifficultyBtn.Apple:
+                    WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
                     break;
                 case DifficultyBtn.PlayForAds:
                     analytics.DesignEventTapBatton(PopupId.DiffcultyPanel, ButtonId.ADS);

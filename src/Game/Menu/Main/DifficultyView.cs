@@ -34,6 +34,14 @@ public sealed class DifficultyView : Popup<Difficulty>
 
     public override WindowType Type => WindowType.Difficulty;
 
+    public AnimatedApplesCounter Purse { get; private set; } = null!;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Children.Add(Purse = new AnimatedApplesCounter(Tweens) { Anchor = Anchor.TopLeft, Margin = 36, Clicked = () => Click(DifficultyBtn.Apple) });
+    }
+
     public void ChangeMode(DifficultyMode mode, in DifficultySettings settings)
     {
         for (var i = 0; i < Modes.Length; i++)

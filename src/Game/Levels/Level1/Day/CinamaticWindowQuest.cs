@@ -7,7 +7,8 @@ using static GoldenApples.Levels.Level1.Level1Places;
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>A look into the room with the screens, and a run for it.</summary>
-public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents components)
+    : Quest(config, infrastructure, components)
 {
     private const float HelpSeconds = 10;
     private const float ArmsLength = 1.4f;
