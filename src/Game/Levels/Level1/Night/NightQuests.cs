@@ -39,7 +39,8 @@ public sealed class BrownKeyQuest(SO_QuestConfig config, QuestInfrastructure inf
         _ => BrownKeySpot,
     };
 
-    protected override object[] GetHintArguments(int hintNumber) => [Difficulty == DifficultyMode.Hard ? 3 : 1];
+    // The attic lies above three floors.
+    protected override object[] GetHintArguments(int hintNumber) => [Difficulty == DifficultyMode.Hard ? 4 : 1];
 }
 
 public sealed class SilverKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
