@@ -281,7 +281,8 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     private void ResetHintsInTaskJournal()
     {
         _hints.Clear();
-        HintsLeft = _maxHints = _infrastructure.DifficultyDataHolder.GetCurrentDifficultySettings.hintsNumber;
+        // Nobody pays for a hint that doesn't exist.
+        HintsLeft = _maxHints = Math.Min(_infrastructure.DifficultyDataHolder.GetCurrentDifficultySettings.hintsNumber, _config.hints.Count);
     }
 
     private void ShowCurrentHint()
