@@ -7,7 +7,7 @@ namespace GoldenApples.Chapters;
 /// <summary>Turns a caught player's eyes to the last thing he wants to see.</summary>
 internal static class Caught
 {
-    private const float TurnSeconds = 0.35f;
+    private const float TurnSpeed = 500;
     private const float FaceSeconds = 1.3f;
     private const float HeadHeight = 1.62f;
 
@@ -22,15 +22,14 @@ internal static class Caught
                 return;
             }
 
-            var head = catcher.Position + new Vector3(0, HeadHeight * catcher.WorldScale.Y, 0);
-            var trembling = Turn.Euler(MathF.Sin(passed * 61) * 0.6f, MathF.Sin(passed * 47) * 0.8f, 0);
-            var way = Turn.LookAlong(head - player.Eyes.Position) * trembling;
-            player.Eyes.Rotation = Quaternion.Slerp(player.Eyes.Rotation, way, MathF.Min(1, passed / TurnSeconds));
+            player.View.TurnTo(catcher.Position + new Vector3(0, HeadHeight * catcher.WorldScale.Y, 0), TurnSpeed * clock.FrameSeconds);
+            player.Eyes.LocalRotation = Turn.Euler(MathF.Sin(passed * 61) * 0.6f, MathF.Sin(passed * 47) * 0.8f, 0);
             await waits.NextFrame(stop);
         }
     }
 
-    public static void LookAway()
+    /// <summary>He trembles no longer.</summary>
+    public static void Calm()
     {
         if (PlayerControllerNew.Instance is { IsDestroyed: false } player)
         {

@@ -70,7 +70,7 @@ public sealed class PopupReborn : Contractor
         public override void OnClose()
         {
             _offer?.Stop();
-            Caught.LookAway();
+            Caught.Calm();
         }
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)

@@ -10,12 +10,16 @@ public sealed class HelpArrow : Component, IFrame
 {
     private static readonly Color Rim = Color.Hex("#94ff3c");
 
+    // Metres before the eyes: where it hangs, and where it points to.
+    private const float Ahead = 1.2f;
+    private const float Reach = 1.4f;
+
     private SceneObject? _target;
 
     public static HelpArrow AddTo(SceneObject eyes)
     {
         var arrow = eyes.Scene.PlaceModel("models/props/HelpArrow.glb", eyes, nameof(HelpArrow)).Root;
-        arrow.LocalPosition = new Vector3(0, 0.34f, 1.2f);
+        arrow.LocalPosition = new Vector3(0, 0.29f, Ahead);
         arrow.SetLayerBelow(eyes.Runtime.Layers[PlayerHands.Layer]);
         foreach (var view in arrow.GetAllBelow<MeshView>())
         {
@@ -53,6 +57,19 @@ public sealed class HelpArrow : Component, IFrame
 
         // Whoever looks at a thing changes its rim, and takes that away again.
         target.Look().Outline ??= Rim;
-        Object.Rotation = Turn.LookAlong(target.Position - Object.Position);
+        Object.LocalRotation = Turn.LookAlong(Aim(Object.Parent!.ToLocalPoint(target.Position)) - Object.LocalPosition);
+    }
+
+    /// <summary>A place before the eyes towards which the arrow shows its side, not its blunt end.</summary>
+    private static Vector3 Aim(Vector3 target)
+    {
+        if (target.Z < 0)
+        {
+            // Behind him: this way around.
+            target = new Vector3(MathF.CopySign(MathF.Max(MathF.Abs(target.X), -target.Z), target.X), target.Y, 0);
+        }
+
+        var aim = target * MathF.Min(Reach / target.Length(), 1);
+        return aim with { Z = MathF.Max(aim.Z, Ahead) };
     }
 }

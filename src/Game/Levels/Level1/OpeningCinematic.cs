@@ -23,12 +23,13 @@ internal static class OpeningCinematic
         var neighbour = scene.AddActor("Neighbour", beside, tree);
         var apple = scene.PlaceModel("models/props/GoldenApple.glb").Root;
         apple.Require<Body>().IsKinematic = true;
-        apple.Place(new Vector3(-5.62f, 1.5f, -11.86f), Turn.Yaw(30));
-        apple.LocalScale = new Vector3(1.5f);
+        // In his hands.
+        apple.Place(new Vector3(-5.33f, 1.24f, -11.9f), Turn.Yaw(30));
+        apple.LocalScale = new Vector3(1.3f);
         var sky = scene.AddView(new Vector3(2, 11, 17), new Vector3(-2, 4, -20));
         var flight = scene.AddView(sky.Position, sky.Position + sky.Forward);
         var fence = scene.AddView(new Vector3(-8.3f, 2.5f, -7.4f), new Vector3(-5.3f, 1.4f, -11.9f));
-        var face = scene.AddView(new Vector3(-6.75f, 1.62f, -10.9f), new Vector3(-5.1f, 1.55f, -11.75f));
+        var face = scene.AddView(new Vector3(-6.75f, 1.62f, -10.9f), new Vector3(-5.1f, 1.46f, -11.75f));
         var street = scene.AddView(new Vector3(-2.6f, 2.5f, -7.2f), new Vector3(-1.6f, 1.5f, -18));
         var picking = scene.AddView(beside, tree);
         var (start, end) = (scene.AddView(beside, porch with { Y = 0 }), scene.AddView(porch, porch with { Z = -20 }));
@@ -38,7 +39,7 @@ internal static class OpeningCinematic
             .Move(flight, Ease.InOutSine, (0, sky), (4.4f, fence))
             .Shot(0, flight, fieldOfView: 50)
             .Clip(0, neighbour, "Greed")
-            .Shot(5.2f, face, fieldOfView: 42)
+            .Shot(5.2f, face, fieldOfView: 47)
             .Cue(7.8f, () => audioSystem.PlaySound(Clips.GoldenRing))
             .Clip(7.8f, neighbour, "LookAround")
             .Cue(10, () => audioSystem.PlaySound(Clips.NeighborAngryRuk))

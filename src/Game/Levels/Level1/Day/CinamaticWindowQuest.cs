@@ -11,7 +11,9 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
     : Quest(config, infrastructure, components)
 {
     private const float HelpSeconds = 10;
-    private const float ArmsLength = 1.4f;
+    private const float ArmsLength = 2.1f;
+
+    private static readonly Vector3 Corner = new(7.2f, 0, -15);
 
     protected override async Task Play()
     {
@@ -35,7 +37,7 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
         await Seconds(3);
     }
 
-    /// <summary>He comes running out of his front door. By day he has nothing worse than his fist.</summary>
+    /// <summary>He comes running around the corner. By day he has nothing worse than his fist.</summary>
     private void Scare()
     {
         if (Neighbor.Current is not { } neighbor)
@@ -43,10 +45,10 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
             return;
         }
 
-        var (porch, player) = (Scene.Require(Patrol7).Position, Player.Object.Position);
-        neighbor.SetPosition(porch);
+        var (corner, player) = (Corner, Player.Object.Position);
+        neighbor.SetPosition(corner);
         neighbor.OnReachDestination += Scold;
-        neighbor.WalkToDestination(player + (Vector3.Normalize(porch - player) * ArmsLength));
+        neighbor.WalkToDestination(player + (Vector3.Normalize(corner - player) * ArmsLength));
 
         void Scold()
         {

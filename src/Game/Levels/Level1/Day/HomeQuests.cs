@@ -35,6 +35,9 @@ public sealed class MrCaoQuest(SO_QuestConfig config, QuestInfrastructure infras
 /// <summary>The end of the day. The night begins behind the same door.</summary>
 public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
+    // Before the curtain begins to fall.
+    private const float FilmSeconds = 4;
+
     /// <summary>The player has gone home by himself.</summary>
     public bool IsHome { get; set; }
 
@@ -53,7 +56,11 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
         Say(null);
         Neighbor.Current?.IsIgnorePlayer = true;
         Player.StopPlayer();
+        var film = Watch(HomeCinematic.Make);
+        var dusk = Scene.Runtime.Clock.Game + FilmSeconds;
+        await Until(() => film.IsCompleted || Scene.Runtime.Clock.Game > dusk);
         await GoDark();
+        await film;
         Infrastructure.AchievementEvent.Publish(AchievementKeys.EscapedHome, false);
     }
 }
