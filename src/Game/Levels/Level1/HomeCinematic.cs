@@ -3,7 +3,6 @@ using Engine.Audio;
 using Engine.Cutscenes;
 using Engine.Tweens;
 using GoldenApples.Chapters;
-using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Level1;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Cutscenes;
-using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Player;
