@@ -1,4 +1,5 @@
 using GoldenApples.Chapters;
+using GoldenApples.Common;
 using GoldenApples.Enemies;
 using GoldenApples.Scenes;
 using Playtest;
@@ -136,6 +137,16 @@ public sealed class StoryTests : IDisposable
         Assert.Throws<ArgumentException>(() => new NpcSpawnComponents { overrideAngerZone = true }.Apply(neighbor));
         new NpcSpawnComponents { deactivate = true, spawnPoint = "Patrol1" }.Apply(neighbor);
         Assert.False(neighbor.Object.Active);
+    }
+
+    [Fact]
+    public void Whoever_has_been_nowhere_yet_goes_on_in_the_town()
+    {
+        _play.Do("start");
+        var tutorial = _play.Scene.OfType<SceneServices>().First().Context.Resolve<TutorialController>();
+        tutorial.IsTutorialAllowed = false;
+        _play.Runtime.Preferences.Set(Const.LAST_VISITED_LEVEL, "");
+        Assert.Equal(Const.LEVEL_1, tutorial.GetLevelToContinue());
     }
 
     private void Do(string steps)
