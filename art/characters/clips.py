@@ -3,7 +3,7 @@ from deeds import (asleep, wake_up, angry, bump, charge, climb, disbelief, elect
 from glb import Glb
 from motion import bake
 from moves import catch, grill, idle, look_around, run, search, sit, sneak, talk, walk
-from senses import gasp, give_up, grabbed, greet, halt, jump_window, listen, open_door, throw_thing, turn, wonder, yawn
+from senses import gasp, give_up, grabbed, greet, halt, jump_window, listen, open_door, prowl, stroll, throw_thing, turn, wonder, yawn
 from skeleton import skeleton
 import errands
 import stances
@@ -41,6 +41,8 @@ CLIPS = {
     "Gasp": (0.9, gasp, False, None, ((0.28, "Shout"),)),
     "GiveUp": (2.6, give_up, False, None, ()),
     "Turn": (0.8, turn, True, None, ((0.0, "StepLeft"), (0.5, "StepRight"))),
+    "Stroll": (3.4, stroll, True, None, ()),
+    "Prowl": (2.6, prowl, True, None, ()),
     "JumpWindow": (1.0, jump_window, False, None, ((0.2, "TakeOff"), (0.8, "Land"))),
     "ThrowThing": (1.2, throw_thing, False, None, ((0.46, "Throw"),)),
     "OpenDoor": (0.8, open_door, False, None, ((0.38, "Open"),)),

@@ -94,12 +94,34 @@ def turn(t, p):
         p.fingers(side, 40)
 
 
+def stroll(t, p):
+    """Over any steps: hands behind the back, eyes half shut, a tune between the teeth. Loops."""
+    breathe(t, p, 2)
+    p.back(x=-4, y=4 * wave(t), z=3 * wave(t))
+    p.look(x=-7 + 3 * wave(t, 4), y=16 * wave(t, 1, 0.2), z=9 * wave(t, 2))
+    p.face(brow=9 + 3 * wave(t, 4), brow_tilt=-11, lid=max(0.34, blink(t, 0.3, 0.8)), jaw=1.5 + 1.5 * wave(t, 8))
+    for side, s in (("Left", 1), ("Right", -1)):
+        p.hand(side, (0.09, 1.0 + 0.03 * s, -0.3), elbow=(1, -0.1, -0.1), roll=-30)
+        p.fingers(side, 45)
+
+
+def prowl(t, p):
+    """Over any steps: bent forward, hands ready, the nose in every corner. Loops."""
+    side = held(t, 0.1, 0.4, 0.07) - held(t, 0.56, 0.88, 0.07)
+    p.back(x=19, y=14 * side)
+    p.look(x=-17, y=36 * side, z=-5 * side)
+    p.face(brow=3 * abs(side), brow_tilt=8, lid=max(0.24, blink(t, 0.5)), jaw=3, eyes=(0, 16 * side))
+    for hand, s in (("Left", 1), ("Right", -1)):
+        p.hand(hand, (0.4, 1.16 + 0.03 * wave(t, 3, 0.2 * s), 0.36), elbow=(1, -0.5, -0.5), roll=-10, wrist=(-18, 0, 0))
+        p.fingers(hand, 30 + 8 * wave(t, 3, 0.3 * s), spread=4)
+
+
 def jump_window(t, p):
     """Hands on the sill, feet through, down on the other side. The mover lifts the body."""
     lean, through, land = held(t, 0.14, 0.34, 0.1), held(t, 0.36, 0.66, 0.1), held(t, 0.84, 0.9, 0.07)
-    p.hips(x=20 * lean - 24 * through + 12 * land, y=22 * through, z=8 * through, move=(0, -0.05 - 0.09 * lean - 0.17 * land + 0.02 * through, 0))
-    p.back(x=16 * lean + 22 * through + 16 * land)
-    p.look(x=-22 * lean - 12 * land)
+    p.hips(x=20 * lean - 24 * through + 12 * land, y=22 * through, z=8 * through, move=(0, -0.05 - 0.09 * lean - 0.17 * land - 0.12 * through, 0))
+    p.back(x=16 * lean + 42 * through + 16 * land)
+    p.look(x=-22 * lean - 16 * through - 12 * land)
     p.face(brow_tilt=11, jaw=9 * lean + 14 * through)
     p.foot("Left", forward=0.42 * through + 0.06 * land, up=0.52 * through, pitch=-6 * through, out=0.03, yaw=8)
     p.foot("Right", forward=0.26 * through - 0.1 * lean - 0.08 * land, up=0.46 * through, pitch=24 * lean + 8 * through + 20 * land, out=0.03, yaw=10)

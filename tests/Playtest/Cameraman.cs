@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Rendering;
 
 namespace Playtest;
@@ -7,8 +8,6 @@ namespace Playtest;
 /// <summary>Walks beside somebody and films him, instead of what the player sees.</summary>
 public sealed class Cameraman : Component, ILateFrame
 {
-    private const float Waist = 0.95f;
-
     private readonly List<Camera> _others = [];
     private SceneObject _star = null!;
     private Vector3 _aside;
@@ -39,7 +38,7 @@ public sealed class Cameraman : Component, ILateFrame
     {
         if (!_star.IsDestroyed)
         {
-            var middle = _star.Position + new Vector3(0, Waist, 0);
+            var middle = _star.Get<Collider>()?.WorldCenter ?? _star.Position;
             var place = middle + Vector3.Transform(_aside, _star.Rotation);
             Object.Place(place, Turn.LookAlong(middle - place));
         }

@@ -19,10 +19,18 @@ public sealed class LookAt : Component, IPoser
     /// <summary>How far from straight ahead the head can turn, in degrees.</summary>
     public float Limit { get; set; } = 75;
 
+    /// <summary>Keeps the head as it is, wherever the target goes.</summary>
+    public bool Stiff { get; set; }
+
     int IPoser.Order => 2;
 
     void IPoser.Advance()
     {
+        if (Stiff)
+        {
+            return;
+        }
+
         var step = Runtime.Clock.FrameSeconds / SecondsToTurn;
         var wanted = 0f;
         if (Target is { IsDestroyed: false, ActiveInScene: true })

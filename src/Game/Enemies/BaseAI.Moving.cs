@@ -15,6 +15,8 @@ public abstract partial class BaseAI
     // He looks this far around a place for ground that he can stand on.
     private const float NearestGround = 8;
 
+    private const float RiseSpeed = 4;
+
     private const float StandingTurn = 300;
     private const float SettleSeconds = 0.6f;
 
@@ -120,7 +122,8 @@ public abstract partial class BaseAI
     internal void Hurry(float speed)
     {
         _pace = speed;
-        CharacterSkin.SetAnimation(IsOnSwimmingArea() ? AnimState.Swim : AnimState.Walk);
+        CharacterSkin.SetAnimation(
+            IsOnSwimmingArea() ? AnimState.Swim : speed <= WalkSpeed ? AnimState.Walk : speed < RunSpeed ? AnimState.Search : AnimState.Run);
     }
 
     /// <summary>Ends where his way ends, or where he can't get any further.</summary>
@@ -191,12 +194,14 @@ public abstract partial class BaseAI
 
     protected void Glue() => _gluedUntil = Runtime.Clock.Game + GluedSeconds;
 
-    private void Pace()
+    private void Pace(float seconds)
     {
         if (NavAgent.Enabled)
         {
             var swims = IsOnSwimmingArea();
-            NavAgent.Hover = swims ? -FloatDepth : 0;
+            // Steps lead out of some water.
+            var deeper = (swims ? -FloatDepth : 0) - NavAgent.Hover;
+            NavAgent.Hover += Math.Clamp(deeper, -RiseSpeed * seconds, RiseSpeed * seconds);
             if (swims != _swims && _pace > 0)
             {
                 Hurry(_pace);

@@ -146,7 +146,7 @@ public abstract partial class BaseAI(EnemyTuning tuning)
             Enter(state, flag);
         }
 
-        Pace();
+        Pace(seconds);
     }
 
     internal void Report(EventId what) => _analytics.DesignEvent(what, $"{SubEventId.MainGame}", LevelName, CharacterId);

@@ -36,7 +36,7 @@ internal static class GameSteps
         steps.Add("film NAME [FRAMES]", "Takes a picture of every so many frames, each one unless told, until 'cut'.",
             (play, line) => play.Film(line.Words[1], line.Words.Count > 2 ? (int)Line.ToNumber(line.Words[2]) : 1));
         steps.Add("cut", "Ends a film.", (play, _) => play.Film(null));
-        steps.Add("camera WHO side=front far=3.5", "Shows somebody from his front, back, left or right instead of what the player sees, until 'camera player'.", (play, line) =>
+        steps.Add("camera WHO side=front far=3.5 up=0.35", "Shows somebody from his front, back, left or right instead of what the player sees, until 'camera player'.", (play, line) =>
         {
             if (line.Words[1] == "player")
             {
@@ -53,7 +53,7 @@ internal static class GameSteps
                 "right" => -Vector3.UnitX,
                 var other => throw new PlayException($"nobody has a side '{other}'"),
             };
-            Cameraman.Film(play.Scene, star, (side * line.NumberOption("far", 3.5f)) + new Vector3(0, 0.35f, 0));
+            Cameraman.Film(play.Scene, star, (side * line.NumberOption("far", 3.5f)) + new Vector3(0, line.NumberOption("up", 0.35f), 0));
         });
         steps.Add("resize WIDTH HEIGHT", "Gives the window another size. Without a window this does nothing.",
             (play, line) => Resize(play, (int)Line.ToNumber(line.Words[1]), (int)Line.ToNumber(line.Words[2])));

@@ -19,6 +19,10 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
     private const string Turning = "Turning";
     private const string TurnClip = "Turn";
 
+    // What the upper body does over the steps, by which one tells a stroll from a search.
+    private const int Manner = 1;
+    private const float MannerSeconds = 0.4f;
+
     // A body takes a moment to follow its feet.
     private const float Smoothing = 12;
 
@@ -34,6 +38,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
     private readonly Dictionary<string, Clip> _clips;
     private NavAgent? _legs;
     private LookAt _head = null!;
+    private bool _hasManner;
     private float _speed;
     private float _turning;
     private float _facing;
@@ -67,10 +72,16 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
             case AnimState.Idle:
                 Play("Idle", 0.35f);
                 break;
-            case AnimState.Walk or AnimState.Run:
+            case AnimState.Walk or AnimState.Run or AnimState.Search:
                 if (!IsStatePlaying(Move, isLoopAllowed: true))
                 {
                     AnimatorController.Play(Move, fade: 0.25f);
+                }
+
+                _hasManner = state != AnimState.Run;
+                if (_hasManner)
+                {
+                    AnimatorController.Play(state == AnimState.Walk ? "Stroll" : "Prowl", Manner, MannerSeconds);
                 }
 
                 break;
@@ -99,6 +110,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
             return Play("Idle", fade);
         }
 
+        _hasManner = false;
         AnimatorController.Play(clip, fade: fade);
         return found.Seconds;
     }
@@ -111,9 +123,9 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
 
     public void LookAt(SceneObject? target) => _head.Target = target;
 
-    public void SetBaseTexture() => Object.Look().Frost = 0;
+    public void SetBaseTexture() => (Object.Look().Frost, _head.Stiff) = (0, false);
 
-    public void SetFreezeTexture() => Object.Look().Frost = 0.85f;
+    public void SetFreezeTexture() => (Object.Look().Frost, _head.Stiff) = (0.85f, true);
 
     public void Frame(float seconds)
     {
@@ -123,6 +135,19 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
         }
 
         Follow(seconds);
+        // Who is frozen stiff keeps his pose, whatever his feet did before.
+        if (AnimatorController.Speed == 0)
+        {
+            return;
+        }
+
+        var manner = AnimatorController.GetLayerWeight(Manner);
+        var goal = _hasManner ? 1 : 0;
+        if (manner != goal)
+        {
+            AnimatorController.SetLayerWeight(Manner, manner + Math.Clamp(goal - manner, -seconds / MannerSeconds, seconds / MannerSeconds));
+        }
+
         if (_legs is null)
         {
             return;
@@ -141,6 +166,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
     protected override void OnCreate()
     {
         AnimatorController = Object.Require<Animator>();
+        AnimatorController.SetLayerWeight(Manner, 0);
         _head = Object.Require<LookAt>();
         _legs = Object.GetInParents<NavAgent>();
         _facing = MathF.Atan2(Object.Forward.X, Object.Forward.Z);
@@ -180,6 +206,9 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
             }
         }
 
+        var manner = graph.Layer("Manner", "Spine");
+        manner.State("Stroll");
+        manner.State("Prowl");
         return graph;
     }
 }

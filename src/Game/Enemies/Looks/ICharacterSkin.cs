@@ -23,6 +23,9 @@ public enum AnimState
     JumpIntoPool = 15,
     JumpFromPool = 16,
     Swim = 17,
+
+    /// <summary>Goes and looks into every corner on the way.</summary>
+    Search = 18,
 }
 
 /// <summary>A character's body: what it looks like and how it moves.</summary>

@@ -21,7 +21,7 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
         {
             neighbor.Halt();
             neighbor.Say(neighbor.IsAlarmed ? "NeighborNotice" : "NeighborWonder");
-            neighbor.CharacterSkin.SetAnimation(AnimState.Walk);
+            neighbor.CharacterSkin.SetAnimation(AnimState.Run);
             await neighbor.Face(neighbor.NoiseLocation, stop);
             await Waits.Seconds(neighbor.CharacterSkin.Play("Wonder") * (neighbor.IsAlarmed ? 0.3f : 0.8f), stop);
         }

@@ -20,7 +20,7 @@ public abstract class NeighborCrossingState(Neighbor neighbor) : JumpState(neigh
     protected sealed override async Task Jump(CancellationToken stop)
     {
         var to = neighbor.NavAgent.LinkEnd;
-        neighbor.CharacterSkin.SetAnimation(AnimState.Walk);
+        neighbor.CharacterSkin.SetAnimation(AnimState.Run);
         await neighbor.Face(to, stop);
         neighbor.NavAgent.Enabled = false;
         await Cross(neighbor.Object.Position, to, stop);

@@ -114,7 +114,13 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
         SetState(new NeighborWalkToDestinationState(this), EnemyState.MoveToPosition);
     }
 
-    public void StartWalkToMechanismAlarm(Vector3 position) => WalkToDestination(position);
+    public void StartWalkToMechanismAlarm(Vector3 position)
+    {
+        if (!IsIgnorePlayer)
+        {
+            WalkToDestination(position);
+        }
+    }
 
     public void OnEvent(Vector3 position, bool isAggressive)
     {

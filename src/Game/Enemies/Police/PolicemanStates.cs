@@ -15,7 +15,7 @@ public sealed class PolicemanIdleWaitingState(Policeman policeman) : IdleWaiting
         policeman.Halt();
         policeman.LookAt(null);
         policeman.CharacterSkin.SetBaseTexture();
-        policeman.CharacterSkin.SetAnimation(AnimState.Idle);
+        policeman.CharacterSkin.Play("IdlePoliceman", 0.4f);
         await Waits.Seconds(float.Lerp(Shortest, Longest, policeman.Runtime.Random.NextSingle()), stop);
         policeman.Patrol();
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Models;
+using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -20,7 +21,7 @@ namespace GoldenApples.Enemies;
 /// alarm that calls the neighbour, if he stays.
 /// </summary>
 /// <param name="zone">The box that it sees.</param>
-public sealed class SecurityCameraController(SceneObject zone) : Component, IFrame, IStunnable
+public sealed class SecurityCameraController(SceneObject zone) : Component, IFrame, IStunnable, IContactEnter
 {
     private const string _enemyID = "SecurityCamer";
     private const float Patience = 3;
@@ -38,7 +39,6 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
     private DesignAnalytics _analytics = null!;
     private SceneController _sceneController = null!;
     private DifficultyDataHolder _difficulty = null!;
-    private Noises _noises = null!;
     private Look[] _lights = [];
     private Quaternion _rest;
     private IClipHolder? _sound;
@@ -56,11 +56,10 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         IAudioSystem audioSystem,
         DesignAnalytics analytics,
         SceneController sceneController,
-        DifficultyDataHolder difficulty,
-        Noises noises)
+        DifficultyDataHolder difficulty)
     {
         (_windowHandler, _texts, _audioSystem) = (windowHandler, texts, audioSystem);
-        (_analytics, _sceneController, _difficulty, _noises) = (analytics, sceneController, difficulty, noises);
+        (_analytics, _sceneController, _difficulty) = (analytics, sceneController, difficulty);
     }
 
     public void Frame(float seconds)
@@ -90,6 +89,14 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
                 _ => settings.mechanismStunnedDuration,
             },
             type);
+    }
+
+    public void ContactEnter(in Contact contact)
+    {
+        if (contact.Other.Owner.Get<WorldItem>() is not null)
+        {
+            Stun(StunType.Hit);
+        }
     }
 
     public void StunCamera(float time, StunType type)
@@ -156,13 +163,14 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         {
             _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
             Show(Angry);
+            Neighbor.Current?.StartWalkToMechanismAlarm(PlayerControllerNew.Instance!.Object.Position);
         }
 
         while (_onTarget)
         {
             Play(Clips.CameraRed);
             ActiveCamera?.Invoke();
-            _noises.Make(PlayerControllerNew.Instance!.Object.Position, Alarm);
+            PlayerControllerNew.Instance!.SetNoise(Alarm);
             await Runtime.Waits.Seconds(MathF.Max(1, _sound?.GetClipLength() ?? 0), stop);
         }
 

@@ -24,13 +24,26 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
     public override void UpdateHud() =>
         InputSystem.SpecialButtonState = IsHelpless ? SpecialButtonStates.Inactive : SpecialButtonStates.Shop;
 
-    public override void Stun(StunType type)
+    protected override void Suffer(StunType type)
     {
-        base.Stun(type);
-        if (Difficulty.GetCurrentDifficultySettings.aggroPolicemanProtectCao)
+        if (type == StunType.Hit)
         {
-            Policeman.Current?.Protect();
+            // A dart, on his best apron!
+            Say(Character.AngryVoice);
+            Gesture("Disbelief");
         }
+        else
+        {
+            base.Suffer(type);
+        }
+
+        CallPolice();
+    }
+
+    protected override void Struck()
+    {
+        base.Struck();
+        CallPolice();
     }
 
     /// <summary>Opens his shop. Who plays as a ghost has no purse.</summary>
@@ -65,12 +78,20 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
         }
     }
 
+    private void CallPolice()
+    {
+        if (Difficulty.GetCurrentDifficultySettings.aggroPolicemanProtectCao)
+        {
+            Policeman.Current?.Protect();
+        }
+    }
+
     private void Greet(SceneObject zone)
     {
         if (zone.Tag == GreetingZone && !IsHelpless)
         {
             Say("MrCaoGreeting");
-            Gesture("Greet");
+            Gesture("Greed");
         }
     }
 }

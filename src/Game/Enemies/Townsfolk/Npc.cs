@@ -86,31 +86,47 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     public void TryMakeSad() => Unless(IsFrozen || IsShoked, MakeSad);
 
-    public virtual void Stun(StunType type)
+    public void MakeFrozen() => Feel(Mood.Frozen, async stop =>
     {
-        if (IsGrabbed)
-        {
-            return;
-        }
+        Skin.SetFreezeTexture();
+        Skin.AnimatorController.Speed = 0;
+        await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.freezeDuration, stop);
+        MakeAngry();
+    });
 
+    public void MakeShocked() => Feel(Mood.Shocked, async stop =>
+    {
+        Skin.Play("Electrocuted", 0.1f);
+        await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.shockedDuration, stop);
+        MakeAngry();
+    });
+
+    public void Stun(StunType type)
+    {
+        if (!_flight.IsFlying)
+        {
+            Suffer(type);
+        }
+    }
+
+    public void ContactEnter(in Contact contact)
+    {
+        if (!_flight.IsFlying && contact.Other.Owner.Get<WorldItem>() is not null && contact.OtherVelocity.Length() > 1)
+        {
+            Struck();
+        }
+    }
+
+    /// <summary>A tool or a trap got him.</summary>
+    protected virtual void Suffer(StunType type)
+    {
         switch (type)
         {
             case StunType.Freeze:
-                Feel(Mood.Frozen, async stop =>
-                {
-                    Skin.SetFreezeTexture();
-                    Skin.AnimatorController.Speed = 0;
-                    await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.freezeDuration, stop);
-                    MakeAngry();
-                });
+                MakeFrozen();
                 break;
             case StunType.Shocked:
-                Feel(Mood.Shocked, async stop =>
-                {
-                    Skin.Play("Electrocuted", 0.1f);
-                    await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.shockedDuration, stop);
-                    MakeAngry();
-                });
+                MakeShocked();
                 break;
             default:
                 MakeAngry();
@@ -118,13 +134,8 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
         }
     }
 
-    public void ContactEnter(in Contact contact)
-    {
-        if (contact.Other.Owner.Get<WorldItem>() is not null && contact.OtherVelocity.Length() > 1)
-        {
-            Stun(StunType.Hit);
-        }
-    }
+    /// <summary>Somebody threw something at him.</summary>
+    protected virtual void Struck() => MakeAngry();
 
     protected override void Use() => MakeHappy();
 
@@ -139,7 +150,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
         _flight.Thrown += () => Feel(Mood.Thrown, async stop =>
         {
             await _flight.Land(stop);
-            MakeAngry();
+            MakeIdle();
         });
     }
 

@@ -29,6 +29,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     private const float Settling = 0.5f;
     private const float WarningPause = 0.3f;
     private const float Spin = 720;
+    private const float Rise = 0.2f;
 
     private readonly List<Collider> _near = [];
     private InputSystem _inputSystem = null!;
@@ -39,12 +40,13 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     private BatterySupply _batteries = null!;
     private Lamps _lamps = null!;
     private SceneObject? _locator;
+    private float _downPos;
     private float _rest;
     private float _warned;
     private float _detected;
     private bool? _isCharged;
 
-    /// <summary>It fired, and the player was the reason.</summary>
+    /// <summary>It fired, and the player was the reason. Of one that only makes noise he always is.</summary>
     public event Action? OnTrapTriggeredByPlayer;
 
     /// <summary>It can fire once more.</summary>
@@ -60,6 +62,16 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     }
 
     public bool IsArmed { get; private set; }
+
+    /// <summary>It fired and isn't done yet.</summary>
+    protected bool IsWorking { get; set; }
+
+    /// <summary>How far its upper part comes up while it hunts or works, in metres.</summary>
+    protected virtual float HeightOffset => 0;
+
+    protected virtual bool IsSpinning => true;
+
+    protected virtual bool IsOnlyLoud => false;
 
     protected DifficultyDataHolder Difficulty { get; private set; } = null!;
 
@@ -90,8 +102,9 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
 
     public void StopThisTrap()
     {
-        (IsArmed, _detected) = (false, 0);
+        (IsArmed, IsWorking, _detected) = (false, false, 0);
         _locator?.LocalRotation = Quaternion.Identity;
+        Lift(0, 1);
     }
 
     public void Recharge()
@@ -137,7 +150,9 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         }
 
         _rest -= seconds;
-        if (_detected > 0)
+        var isUp = _detected > 0 || IsWorking;
+        Lift(isUp ? HeightOffset : 0, seconds);
+        if (isUp && IsSpinning)
         {
             _locator?.LocalRotation *= Turn.Yaw(-Spin * seconds);
         }
@@ -158,6 +173,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         base.OnCreate();
         _lamps = new Lamps(Object);
         _locator = Object.Find("Locator");
+        _downPos = _locator?.LocalPosition.Y ?? 0;
     }
 
     protected override void OnEnable()
@@ -180,6 +196,11 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
             return;
         }
 
+        if (_detected == 0 && target.Tag == Const.PLAYER_TAG)
+        {
+            Report(EventId.PrepareEnemy);
+        }
+
         _detected += seconds;
         if (target.Tag != Const.ENEMY_TAG && _detected < _detectionMaxTimer)
         {
@@ -199,9 +220,25 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         Fire(player, target.GetInParents<IStunnable>());
         if (player is not null)
         {
-            _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), ItemId);
-            Noises.Make(Object.Position, 3);
+            Report(EventId.CaughtEnemy);
+            player.SetNoise(3);
+        }
+
+        if (player is not null || IsOnlyLoud)
+        {
             OnTrapTriggeredByPlayer?.Invoke();
+        }
+    }
+
+    private void Report(EventId what) => _analytics.DesignEvent(what, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), ItemId);
+
+    private void Lift(float height, float seconds)
+    {
+        if (_locator is not null)
+        {
+            var place = _locator.LocalPosition;
+            var way = _downPos + height - place.Y;
+            _locator.LocalPosition = place with { Y = place.Y + Math.Clamp(way, -Rise * seconds, Rise * seconds) };
         }
     }
 

@@ -21,6 +21,10 @@ public sealed class IceTrap() : Trap(ItemType.IceTrap)
 
 public sealed class ElectroTrap() : Trap(ItemType.ElectroTrap)
 {
+    protected override float HeightOffset => 0.06f;
+
+    protected override bool IsSpinning => false;
+
     protected override void Fire(PlayerControllerNew? player, IStunnable? target)
     {
         Effects.Pop<Burst>(GunShots.Sparks, Object.Position, Quaternion.Identity);
@@ -36,13 +40,20 @@ public sealed class SoundTrap() : Trap(ItemType.SoundTrap)
     private const float _trapWorkTime = 6;
     private const float SirenSeconds = 3;
 
+    protected override float HeightOffset => 0.08f;
+
+    protected override bool IsOnlyLoud => true;
+
     protected override void Fire(PlayerControllerNew? player, IStunnable? target) => Run(async stop =>
     {
+        IsWorking = true;
         for (var passed = 0f; passed < _trapWorkTime; passed += SirenSeconds)
         {
             Runtime.Find<Speakers>()?.Play("SoundTrapSiren", Object.Position);
-            Noises.Make(Object.Position, 3);
+            Noises.Make(Object.Position, 3, isPlayers: true);
             await Runtime.Waits.Seconds(SirenSeconds, stop);
         }
+
+        IsWorking = false;
     });
 }
