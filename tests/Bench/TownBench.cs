@@ -14,7 +14,7 @@ internal static class TownBench
 {
     private const int Directions = 8;
     private const int Pictures = 30;
-    private const int WarmUp = 500;
+    private const int WarmUp = 300;
     private const float Minute = 60;
 
     private static readonly (string Name, string Marker, float Down)[] Places =

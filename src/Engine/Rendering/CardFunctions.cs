@@ -14,6 +14,17 @@ internal static unsafe class CardFunctions
     private static readonly delegate* unmanaged<uint, int*, uint, nint*, int, void>* DrawMany =
         (delegate* unmanaged<uint, int*, uint, nint*, int, void>*)Find("glMultiDrawElements");
 
+    private static readonly delegate* unmanaged<void>* Flush = (delegate* unmanaged<void>*)Find("glFlush");
+
+    /// <summary>Where the processor has to draw, lets its other cores begin with what was sent so far.</summary>
+    public static void BeginEarly()
+    {
+        if (!Sampling.IsCheap && *Flush is not null)
+        {
+            (*Flush)();
+        }
+    }
+
     /// <summary>Draws several parts of the bound geometry at once; false if the card can't.</summary>
     public static bool Draw(ReadOnlySpan<int> counts, ReadOnlySpan<nint> offsets)
     {

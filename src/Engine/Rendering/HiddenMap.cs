@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Engine.Rendering;
 
@@ -14,6 +15,11 @@ internal sealed class HiddenMap
 
     // Metres below which a box isn't halved any more.
     private const float SmallBox = 3;
+
+    // On which side of a box each of its corners lies.
+    private static readonly Vector256<float> Right = Vector256.Create(-1f, 1, -1, 1, -1, 1, -1, 1);
+    private static readonly Vector256<float> Up = Vector256.Create(-1f, -1, 1, 1, -1, -1, 1, 1);
+    private static readonly Vector256<float> Back = Vector256.Create(-1f, -1, -1, -1, 1, 1, 1, 1);
 
     // The inverse distance along the view, so that it runs straight across the picture; 0 is infinitely far.
     private readonly float[] _near = new float[Width * Height];
@@ -73,24 +79,29 @@ internal sealed class HiddenMap
 
     private bool HidesWhole(Vector3 low, Vector3 high)
     {
-        var (left, top, right, bottom, nearest) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue, float.MaxValue);
-        var behind = 0;
-        for (var i = 0; i < 8; i++)
+        // All eight corners at once.
+        var (middle, half) = (Clip((low + high) / 2), (high - low) / 2);
+        var ahead = Corners(middle.W, new Vector3(_view.M14, _view.M24, _view.M34) * half);
+        var behind = Vector256.LessThan(ahead, Vector256.Create(Near));
+        if (behind != Vector256<float>.Zero)
         {
-            var corner = Clip(new Vector3((i & 1) == 0 ? low.X : high.X, (i & 2) == 0 ? low.Y : high.Y, (i & 4) == 0 ? low.Z : high.Z));
-            if (corner.W < Near)
-            {
-                behind++;
-                continue;
-            }
-
-            var (x, y) = Place(corner);
-            (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
-            (top, bottom) = (MathF.Min(top, y), MathF.Max(bottom, y));
-            nearest = MathF.Min(nearest, corner.W);
+            return Vector256.EqualsAll(behind.AsInt32(), Vector256<int>.AllBitsSet);
         }
 
-        return behind == 8 || (behind == 0 && Hides(left, top, right, bottom, 1.001f / nearest));
+        var scale = Vector256<float>.One / ahead;
+        var x = ((Corners(middle.X, new Vector3(_view.M11, _view.M21, _view.M31) * half) * scale) + Vector256<float>.One) * (Width / 2f);
+        var y = ((Corners(middle.Y, new Vector3(_view.M12, _view.M22, _view.M32) * half) * scale) + Vector256<float>.One) * (Height / 2f);
+        return Hides(Least(x), Least(y), -Least(-x), -Least(-y), -Least(-scale) * 1.001f);
+    }
+
+    private static Vector256<float> Corners(float middle, Vector3 half) =>
+        Vector256.Create(middle) + (half.X * Right) + (half.Y * Up) + (half.Z * Back);
+
+    private static float Least(Vector256<float> values)
+    {
+        var four = Vector128.Min(values.GetLower(), values.GetUpper());
+        var two = Vector128.Min(four, Vector128.Shuffle(four, Vector128.Create(2, 3, 0, 1)));
+        return MathF.Min(two[0], two[1]);
     }
 
     private static (float X, float Y) Place(Vector4 clip) =>

@@ -24,6 +24,9 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     // Metres along the light after which a shadow has faded.
     private const float Longest = 5.5f;
 
+    // Part of the distance below which a thing is so small that nobody misses its shadow.
+    private const float Speck = 0.012f;
+
     // So small a part of the map, four in all, is cheaper to draw than to leave out.
     private const float Trifle = 0.02f;
 
@@ -52,6 +55,7 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     {
         Aim(camera);
         _meshes.Clear();
+        var eye = camera.Object.Position;
         foreach (var view in _stage.Meshes)
         {
             if (!view.ThrowsShadow || (layers & (1u << view.Object.Layer)) == 0)
@@ -61,7 +65,7 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
 
             view.State.Refresh(view, _stage.LooksVersion);
             if (!IsInside(view.State.Center, view.State.Radius) || view.State.Look is { Hologram: not null } or { Opacity: < 0.5f }
-                || !IsInSight(view.State, frustum, hidden))
+                || view.State.Radius < Vector3.Distance(eye, view.State.Center) * Speck || !IsInSight(view.State, frustum, hidden))
             {
                 continue;
             }
@@ -181,10 +185,20 @@ internal sealed class ShadowPainter(Runtime runtime, CardStore card) : IDisposab
     /// <summary>False if neither the thing nor the ground below that its shadow may reach is in the picture.</summary>
     private bool IsInSight(ViewState thing, in Frustum frustum, HiddenMap? hidden)
     {
-        var end = thing.Center - (Vector3.Normalize(_stage.Atmosphere.SunDirection) * Longest);
-        var radius = new Vector3(thing.Radius);
-        var (low, high) = (Vector3.Min(thing.Center, end) - radius, Vector3.Max(thing.Center, end) + radius);
-        return frustum.Sees(low, high) && hidden?.Hides(low, high) != true;
+        // Balls along the way of the shadow, each large enough to touch the next one.
+        const int balls = 4;
+        var step = Vector3.Normalize(_stage.Atmosphere.SunDirection) * (-Longest / balls);
+        var radius = thing.Radius + (Longest / balls / 2);
+        for (var i = 0; i < balls; i++)
+        {
+            var center = thing.Center + (step * (i + 0.5f));
+            if (frustum.Sees(center, radius) && hidden?.Hides(center, radius) != true)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private void Begin()

@@ -62,6 +62,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
         foreach (var (level, page) in _pages.Items)
         {
             DrawPage(level, page);
+            CardFunctions.BeginEarly();
         }
     }
 

@@ -146,6 +146,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         sight.LocalScale = new Vector3(zone.WorldScale.X / 2, 1, zone.WorldScale.Z / 2);
         sight.Look().Opacity = 0.55f;
         _lights = [eye.Look(), sight.Look()];
+        Array.ForEach(_lights, light => light.Object.Require<MeshView>().ThrowsShadow = false);
         Show(Calm);
     }
 
