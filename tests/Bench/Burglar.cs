@@ -25,9 +25,8 @@ internal enum Habit
 internal sealed class Burglar(Play play, Habit habit, int seed)
 {
     private const float TurnSpeed = 500;
-    private const float Worry = 16;
     private const float Calm = 2.5f;
-    private const float Steps = 8;
+    private const float Earshot = 25;
     private const float TooNear = 4;
 
     // Where he looks for a place to hide.
@@ -38,6 +37,7 @@ internal sealed class Burglar(Play play, Habit habit, int seed)
     private const float Patience = 20;
 
     private readonly NavPath _way = new();
+    private readonly Caution _caution = new(play);
     private readonly NavPath _look = new();
     private readonly Random _luck = new(seed);
     private Vector3 _refuge;
@@ -96,11 +96,8 @@ internal sealed class Burglar(Play play, Habit habit, int seed)
 
     private bool IsWorried()
     {
-        var away = Vector3.Distance(Him.Object.Position, Place);
-        // He peeps around corners before he goes there.
-        var isSeen = away < Worry && (SightLine.IsFree(Him.Head, Player, Him.Body) || IsOpen(Place + (Player.Object.Forward * 1.3f) + Low));
         _waited = _hides ? _waited + play.FrameSeconds : MathF.Max(0, _waited - play.FrameSeconds);
-        if (Him.IsChasing || (((isSeen && (FacesMe || away < 5)) || IsHeard) && _waited < Patience))
+        if (Him.IsChasing || (_waited < Patience && _caution.IsWorried()))
         {
             (_hides, _hidden) = (true, 0);
         }
@@ -110,24 +107,16 @@ internal sealed class Burglar(Play play, Habit habit, int seed)
             _way.Clear();
         }
 
-        Duck(!Him.IsChasing && away < 25);
+        Duck(!Him.IsChasing && Vector3.Distance(Him.Object.Position, Place) < Earshot);
         return _hides;
     }
-
-    private static bool FacesMe => Vector3.Dot(Vector3.Normalize(Place - Him.Object.Position), Him.Object.Forward) > 0.1f;
-
-    /// <summary>His steps come nearer, behind whatever wall.</summary>
-    private static bool IsHeard => Him.NavAgent.Velocity != Vector3.Zero && FacesMe && Vector3.Distance(Him.Object.Position, Place) < Steps;
-
-    private bool IsOpen(Vector3 place) => !PhysicsWorld.Of(play.Runtime).Ray(
-        Him.Head, place - Him.Head, Vector3.Distance(place, Him.Head), Layers.All, Triggers.Ignore, out _, Him.Body);
 
     /// <summary>To the best place around that lies out of sight, and stays there while it is good.</summary>
     private void Hide()
     {
         _refugeAge += play.FrameSeconds;
         var isThere = ((_refuge - Place) with { Y = 0 }).Length() < 0.4f;
-        var isGood = !Him.IsChasing && !IsOpen(Place + Low) && Vector3.Distance(Him.Object.Position, Place) > TooNear;
+        var isGood = !Him.IsChasing && !_caution.IsOpen(Place + Low) && Vector3.Distance(Him.Object.Position, Place) > TooNear;
         if (_refugeAge > 1.5f && !(isThere && isGood))
         {
             _refuge = FindRefuge();
@@ -147,9 +136,12 @@ internal sealed class Burglar(Play play, Habit habit, int seed)
     private Vector3 FindRefuge()
     {
         var ways = NavWorld.Of(play.Runtime);
-        var (best, most) = (play.Scene.Require("PlayerNightStart").Position, Him.IsChasing ? 4 : float.MinValue);
-        var isHomeBehindHim = !IsAwayFromHim(best);
-        most = isHomeBehindHim ? float.MinValue : most;
+        var (best, most) = (play.Scene.Require("PlayerNightStart").Position, float.MinValue);
+        if (Him.IsChasing && IsAwayFromHim(best))
+        {
+            return best;
+        }
+
         for (var i = 0; i < Guesses; i++)
         {
             var (sin, cos) = MathF.SinCos(_luck.NextSingle() * MathF.Tau);
@@ -159,7 +151,7 @@ internal sealed class Burglar(Play play, Habit habit, int seed)
                 continue;
             }
 
-            var worth = Vector3.Distance(Him.Object.Position, ground.Position) - (_look.Length / 2) - (IsOpen(ground.Position + Low) ? 10 : 0);
+            var worth = Vector3.Distance(Him.Object.Position, ground.Position) - (_look.Length / 2) - (_caution.IsOpen(ground.Position + Low) ? 10 : 0);
             if (worth > most)
             {
                 (best, most) = (ground.Position, worth);

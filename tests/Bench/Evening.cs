@@ -14,6 +14,9 @@ internal sealed class Evening : IDisposable
     /// <summary>Seconds for each way; who needs longer has gone home to bed.</summary>
     private const float LongestWay = 150;
 
+    // Much of the first evenings' time goes into compiling: their steps aren't timed.
+    private const int WarmUp = 5;
+
     private const float Glance = 12;
     private const float WallNear = 0.8f;
 
@@ -22,6 +25,7 @@ internal sealed class Evening : IDisposable
     private readonly Play _play = new(new PlayOptions());
     private readonly SneakSum _sum;
     private readonly Habit _habit;
+    private readonly bool _isWarm;
     private readonly Random _luck;
     private float _time;
     private float? _chased;
@@ -31,7 +35,7 @@ internal sealed class Evening : IDisposable
     /// <param name="log">Gets what he saw and heard, unless it is null.</param>
     public Evening(int number, string mode, Habit habit, SneakSum sum, Action<string>? log)
     {
-        (_habit, _sum, _luck) = (habit, sum, new Random(number));
+        (_habit, _sum, _luck, _isWarm) = (habit, sum, new Random(number), number >= WarmUp);
         _play.Do($"start Level1Night mode={mode} seed={number}");
         _play.Do("unlock");
         Policeman.Current!.SetActiveAi(false);
@@ -47,6 +51,7 @@ internal sealed class Evening : IDisposable
     public void Spend()
     {
         Begin();
+        RulesClock.StartIn(_play.Scene, _isWarm ? _sum.Steps : []);
         var burglar = new Burglar(_play, _habit, _luck.Next());
         var him = Neighbor.Current!;
         var isNoticed = false;
@@ -114,11 +119,12 @@ internal sealed class Evening : IDisposable
         PlayerControllerNew.Instance!.Object.Place(ground.Position, Quaternion.Identity);
     }
 
-    /// <summary>A corner of a room that he visits, a few steps from where he stops.</summary>
+    /// <summary>A corner of a room that he visits, a few steps from where he stops and not on his way.</summary>
     private Vector3 FindCorner()
     {
         var (ways, physics) = (NavWorld.Of(_play.Runtime), PhysicsWorld.Of(_play.Runtime));
         var rooms = Neighbor.Current!.GetPatrolPoints().Where(point => point.Position.Y > 0.2f).ToList();
+        var strolls = FindStrolls();
         while (true)
         {
             var room = rooms[_luck.Next(rooms.Count)].Position;
@@ -127,7 +133,8 @@ internal sealed class Evening : IDisposable
                 && Vector3.Distance(ground.Position, room) > 2
                 // Between two walls people come and go.
                 && (IsWall(ground.Position, Vector3.UnitX) != IsWall(ground.Position, -Vector3.UnitX))
-                && (IsWall(ground.Position, Vector3.UnitZ) != IsWall(ground.Position, -Vector3.UnitZ)))
+                && (IsWall(ground.Position, Vector3.UnitZ) != IsWall(ground.Position, -Vector3.UnitZ))
+                && !strolls.Any(way => Distance(ground.Position, way.From, way.To) < 1.5f))
             {
                 return ground.Position;
             }
@@ -135,6 +142,28 @@ internal sealed class Evening : IDisposable
 
         bool IsWall(Vector3 place, Vector3 way) =>
             physics.Ray(place + new Vector3(0, 1.2f, 0), way, WallNear, Layers.All, Triggers.Ignore, out _);
+    }
+
+    /// <summary>Every straight piece of his round.</summary>
+    private List<(Vector3 From, Vector3 To)> FindStrolls()
+    {
+        var him = Neighbor.Current!;
+        var (route, path) = (him.GetPatrolPoints(), new NavPath());
+        List<(Vector3, Vector3)> pieces = [];
+        for (var i = 0; i < route.Count; i++)
+        {
+            NavWorld.Of(_play.Runtime).FindPath(route[i].Position, route[(i + 1) % route.Count].Position, him.NavAgent.Areas, path);
+            pieces.AddRange(path.Corners.Zip(path.Corners.Skip(1)));
+        }
+
+        return pieces;
+    }
+
+    private static float Distance(Vector3 point, Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        var share = Math.Clamp(Vector3.Dot(point - from, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
+        return Vector3.Distance(point, from + (way * share));
     }
 
     private void Follow(StateMachine? state)

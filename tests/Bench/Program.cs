@@ -6,6 +6,18 @@ if (args is ["sneak", .. var count])
     return;
 }
 
+if (args is ["life", var hours])
+{
+    LifeBench.Print(float.Parse(hours));
+    return;
+}
+
+if (args is ["steps"])
+{
+    Console.WriteLine(LifeBench.Steps());
+    return;
+}
+
 if (args is ["market"])
 {
     MarketBench.Print();
@@ -27,6 +39,7 @@ if (args is [var single])
     .. UiBench.Rows(),
     .. InventoryBench.Rows(),
     ("the town without a window", TownBench.Steps(), "50 × real time"),
+    ("a step of everybody in town, chasing", LifeBench.Steps(), "1 ms, 4 at worst"),
     .. PictureBench.Rows(),
 ];
 

@@ -17,7 +17,7 @@ internal static class SneakBench
     public static void Print(int evenings, params IReadOnlyList<string> only)
     {
         Console.WriteLine(
-            $"{"mode",-8}{"player",-9}{"won",6}{"caught",8}{"kitchen",9}{"attic",7}{"out",6}{"noticed",9}{"after s",9}{"gives up s",12}{"stuck",7}{"no reason",11}");
+            $"{"mode",-8}{"player",-9}{"won",6}{"caught",8}{"kitchen",9}{"attic",7}{"out",6}{"noticed",9}{"after s",9}{"gives up s",12}{"stuck",7}{"no reason",11}{"step ms",9}{"worst",7}");
         var cells =
             from mode in Chosen(DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane)
             from habit in Chosen(Enum.GetValues<Habit>())
@@ -47,7 +47,7 @@ internal static class SneakBench
         }
 
         return $"{mode,-8}{habit,-9}{Share(sum.Won),6}{Share(sum.Caught.Sum()),8}{Share(sum.Caught[0]),9}{Share(sum.Caught[1]),7}{Share(sum.Caught[2]),6}"
-            + $"{Share(sum.NoticedAfter.Count),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Unexplained,11}";
+            + $"{Share(sum.NoticedAfter.Count),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Unexplained,11}{sum.Steps.DefaultIfEmpty().Average(),9:0.00}{sum.Steps.DefaultIfEmpty().Max(),7:0.0}";
 
         string Share(int count) => $"{100f * count / evenings:0} %";
 
@@ -61,6 +61,9 @@ internal sealed class SneakSum
 
     /// <summary>On each of the three ways.</summary>
     public int[] Caught { get; } = new int[3];
+
+    /// <summary>Milliseconds that everybody's doings took in each step.</summary>
+    public List<double> Steps { get; } = [];
 
     public List<float> NoticedAfter { get; } = [];
 

@@ -100,7 +100,7 @@ public abstract partial class BaseAI
             return true;
         }
 
-        Runtime.Log.Warning($"{CharacterId} finds no ground near {position:0.0}");
+        Runtime.Log.Warning($"Cannot find nearest navMesh point! {CharacterId} wanted to {position:0.0}");
         return false;
     }
 
@@ -143,7 +143,7 @@ public abstract partial class BaseAI
 
         if (NavAgent is { HasPath: true, PathState: PathState.Complete })
         {
-            Runtime.Log.Warning($"{CharacterId} is stuck at {Object.Position:0.0} on the way to {NavAgent.Destination:0.0}");
+            Runtime.Log.Warning($"Detected {CharacterId} is stuck! At {Object.Position:0.0} on the way to {NavAgent.Destination:0.0}");
         }
 
         NavAgent.ClearPath();

@@ -216,7 +216,7 @@ public abstract partial class BaseAI(EnemyTuning tuning)
         if (IsChaseState(state) != IsChasing)
         {
             IsChasing = !IsChasing;
-            Runtime.Log.Info($"{CharacterId}: chase {(IsChasing ? "started" : "ended")}");
+            Runtime.Log.Info($"Chase {(IsChasing ? "Started" : "Ended")}: {CharacterId}");
             InvokeAlertEvent(IsChasing);
         }
     }

@@ -26,23 +26,29 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
             await Waits.Seconds(neighbor.CharacterSkin.Play("Wonder") * (neighbor.IsAlarmed ? 0.3f : 0.8f), stop);
         }
 
-        if (neighbor.GoToTargetPosition(neighbor.NoiseLocation))
+        Vector3 heard;
+        do
         {
-            neighbor.Hurry(neighbor.IsAlarmed || !wonders ? neighbor.RunSpeed : neighbor.SearchSpeed);
-            await neighbor.Arrive(stop);
-        }
+            heard = neighbor.NoiseLocation;
+            if (neighbor.GoToTargetPosition(heard))
+            {
+                neighbor.Hurry(neighbor.IsAlarmed || !wonders ? neighbor.RunSpeed : neighbor.SearchSpeed);
+                await neighbor.Arrive(stop);
+            }
 
-        neighbor.ArriveAtDestination();
-        await Rummage(stop);
+            neighbor.ArriveAtDestination();
+            await Rummage(heard, stop);
+        }
+        while (neighbor.NoiseLocation != heard);
         neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
     }
 
-    /// <summary>Looks around there, and into a corner or two nearby.</summary>
-    private async Task Rummage(CancellationToken stop)
+    /// <summary>Looks around there, and into a corner or two nearby, until he hears something new.</summary>
+    private async Task Rummage(Vector3 heard, CancellationToken stop)
     {
         var (ways, random) = (NavWorld.Of(neighbor.Runtime), neighbor.Runtime.Random);
         var middle = neighbor.Object.Position;
-        for (var corner = 0; corner <= neighbor.Temper.Corners && !neighbor.IsOnSwimmingArea(); corner++)
+        for (var corner = 0; corner <= neighbor.Temper.Corners && neighbor.NoiseLocation == heard && !neighbor.IsOnSwimmingArea(); corner++)
         {
             neighbor.Halt();
             await Waits.Seconds(neighbor.CharacterSkin.Play("Search", 0.3f) * 0.6f, stop);

@@ -22,7 +22,7 @@ public sealed partial class Neighbor
 
     // Who ducks, and who keeps still besides, takes him so many times longer to make out.
     private const float Ducked = 4;
-    private const float Motionless = 3;
+    private const float Motionless = 4;
 
     // So sure he turns his head to whatever it is.
     private const float Suspicious = 0.3f;
@@ -64,6 +64,13 @@ public sealed partial class Neighbor
         if (LatestState is ChasePlayerState)
         {
             (NoiseLocation, _lastNoticed) = (position, Runtime.Clock.Game);
+            return;
+        }
+
+        if (LatestState is WalkToDestinationState)
+        {
+            // First he looks where he was going; then there.
+            NoiseLocation = position;
             return;
         }
 
@@ -125,6 +132,11 @@ public sealed partial class Neighbor
             if (_isPuzzled)
             {
                 LookTo(player.Object.Position + Vector3.UnitY);
+                if (player.Movement.IsSitted)
+                {
+                    // Time to get out of his sight.
+                    Say("NeighborWonder");
+                }
             }
             else
             {

@@ -230,6 +230,8 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     {
         base.OnStart();
         IsIgnorePlayer |= Difficulty.GetCurrentDifficultySettings.isNeighborIgnorsPlayer;
+        Runtime.Log.Info(FormattableString.Invariant(
+            $"Neighbor configs is => detectDistance = {DistToDetect}; viewAngle = {ViewAngle}; runSpeed = {RunSpeed:0.##}; frozen = {FreezingTime}; shocked = {ShockedTime}; stunned = {StunnedTime}"));
     }
 
     protected override void OnDestroy()

@@ -5,6 +5,7 @@ using GoldenApples.Composition;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Enemies;
 
@@ -109,11 +110,16 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
         Current = this;
     }
 
-    protected override void OnEnable() => _alertEvent.Listen(this);
+    protected override void OnEnable()
+    {
+        _alertEvent.Listen(this);
+        WindowHandler.OpenWindowEvent += DetectLoadingWindow;
+    }
 
     protected override void OnDisable()
     {
         _alertEvent.UnListen(this);
+        WindowHandler.OpenWindowEvent -= DetectLoadingWindow;
     }
 
     protected override void OnStart()
@@ -121,6 +127,15 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
         base.OnStart();
         IsIgnoringPlayer |= Difficulty.GetCurrentDifficultySettings.isPolicemanIgnorsPlayer;
         StopChase();
+    }
+
+    /// <summary>Whoever is on his way out of town isn't arrested any more.</summary>
+    private void DetectLoadingWindow(WindowType type)
+    {
+        if (type == WindowType.LoadingWindow)
+        {
+            Patrol();
+        }
     }
 
     protected override void OnDestroy()

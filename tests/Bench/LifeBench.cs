@@ -1,0 +1,85 @@
+using System.Numerics;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Player;
+using Playtest;
+
+namespace Bench;
+
+/// <summary>The neighbour's life, with everybody else about: whether he ever gets stuck, and what thinking costs.</summary>
+internal static class LifeBench
+{
+    private const int Cores = 4;
+    private const float Minute = 60;
+
+    // All over his ground, and up to the attic.
+    private static readonly string[] Chase = ["Patrol4", "BrownKeyAttic", "Patrol6", "GardenBack", "GatesZone"];
+
+    private static readonly string[] Levels = ["Level1Day", "Level1Night"];
+
+    /// <summary>Hours of his life, by day and by night and at each difficulty, while the player stays at home.</summary>
+    public static void Print(float hours)
+    {
+        var lives = (
+            from level in Levels
+            from mode in Enum.GetValues<DifficultyMode>()
+            select (Level: level, Mode: mode)).ToList();
+        Console.WriteLine($"{"level",-13}{"mode",-8}{"hours",6}{"stuck",7}{"stood still",13}");
+        foreach (var row in lives.AsParallel().AsOrdered().WithDegreeOfParallelism(Cores)
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(life => Live(life.Level, life.Mode, hours / lives.Count)))
+        {
+            Console.WriteLine(row);
+        }
+    }
+
+    /// <summary>What one step costs while he is after somebody who is always elsewhere, in the second of two equal minutes.</summary>
+    public static string Steps()
+    {
+        Hunt([]);
+        List<double> steps = [];
+        Hunt(steps);
+        return $"{steps.Average():0.00} ms, {steps.Max():0.0} at worst";
+    }
+
+    private static void Hunt(List<double> steps)
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do("start Level1Night");
+        play.Do("unlock");
+        play.Do($"send Neighbor {Chase[0]}");
+        var (him, player) = (Neighbor.Current!, PlayerControllerNew.Instance!);
+        him.SetDetectDistance(100);
+        RulesClock.StartIn(play.Scene, steps);
+        for (var (time, at) = (0f, 1); time < Minute; time += play.FrameSeconds)
+        {
+            var place = play.Scene.Require(Chase[at % Chase.Length]).Position;
+            at += Vector3.Distance(him.Object.Position, place) < 4 ? 1 : 0;
+            // Never twice at the same place, so that each step asks for a new way.
+            var (sin, cos) = MathF.SinCos(time * 5);
+            player.Object.Position = place + new Vector3(sin * 0.3f, 0.1f, cos * 0.3f);
+            him.SetTarget(player);
+            him.StartWalkToNoise(player.Object.Position, 3, isSomebody: true);
+            play.Frame();
+        }
+    }
+
+    private static string Live(string level, DifficultyMode mode, float hours)
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do($"start {level} mode={mode} seed={(int)mode + 1}");
+        play.Do("unlock");
+        var stuck = 0;
+        play.Runtime.Log.Written += entry => stuck += entry.Message.Contains("is stuck") ? 1 : 0;
+        var him = Neighbor.Current!;
+        var (place, stood, longest) = (Vector3.Zero, 0, 0);
+        for (var second = 0; second < hours * 3600; second++)
+        {
+            play.Wait(1);
+            stood = Vector3.Distance(place, him.Object.Position) < 0.3f ? stood + 1 : 0;
+            place = stood == 0 ? him.Object.Position : place;
+            longest = Math.Max(longest, stood);
+        }
+
+        return $"{level,-13}{mode,-8}{hours,6:0.0}{stuck,7}{longest + " s",13}";
+    }
+}
