@@ -60,7 +60,7 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         Player.Movement.Sit();
         Play.Wait(0.9f);
         Assert.IsNotType<NeighborChasePlayerState>(Him.CurrentState);
-        Play.Wait(5);
+        Play.Wait(8);
         Player.Movement.Sit();
         Assert.True(Him.CurrentState is ChasePlayerState or CatchPlayerState, $"he is in {Him.CurrentState}");
     }

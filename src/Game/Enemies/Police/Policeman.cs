@@ -5,7 +5,6 @@ using GoldenApples.Composition;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;
-using GoldenApples.Ui;
 
 namespace GoldenApples.Enemies;
 
