@@ -115,6 +115,16 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
     }
 
     [Fact]
+    public void By_day_the_policeman_forgives_a_blow()
+    {
+        var he = Policeman.Current!;
+        he.Stun(StunType.Hit);
+        Play.Until(() => he.CurrentState is StunnedState, 1, () => "he doesn't feel it");
+        Play.Until(() => he.CurrentState is not StunnedState, 10, () => "he still sees stars");
+        Assert.IsType<PolicemanIdleWaitingState>(he.CurrentState);
+    }
+
+    [Fact]
     public void Routes_go_on_where_they_end_and_belong_to_him_alone()
     {
         SceneObject[] route = [Play.Scene.Create("A"), Play.Scene.Create("B"), Play.Scene.Create("C")];

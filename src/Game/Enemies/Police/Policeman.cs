@@ -11,6 +11,8 @@ namespace GoldenApples.Enemies;
 /// <summary>Walks his beat, and arrests whoever hangs about where nobody should.</summary>
 public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, PolicemanAlertEvent.ISubscribed
 {
+    private const float Nose = 0.6f;
+
     private PolicemanAlertEvent _alertEvent = null!;
     private ILevelRestart _levels = null!;
     private bool _isTargetInSight;
@@ -23,8 +25,20 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
 
     public bool IsIgnoringPlayer { get; set; }
 
-    /// <summary>He has no business on the neighbour's ground.</summary>
-    internal bool HasLostPlayer => Target is not { } player || (IsOnYard(player) && !player.dangerousZone);
+    /// <summary>He has no business on the neighbour's ground, nor with somebody whom he doesn't see before his very nose.</summary>
+    internal bool HasLostPlayer
+    {
+        get
+        {
+            if (Target is not { } player)
+            {
+                return true;
+            }
+
+            var far = Vector3.Distance(player.Object.Position, Object.Position);
+            return IsOnYard(player) ? !player.dangerousZone || far < Nose : far >= DistToDetect && far < Nose;
+        }
+    }
 
     protected override Clips Curse => Clips.PolicemanAngry;
 
@@ -124,7 +138,8 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
     protected override void OnStart()
     {
         base.OnStart();
-        IsIgnoringPlayer |= Difficulty.GetCurrentDifficultySettings.isPolicemanIgnorsPlayer;
+        // By day he looks at nobody: then he leaves everybody alone, whatever hits him.
+        IsIgnoringPlayer |= Difficulty.GetCurrentDifficultySettings.isPolicemanIgnorsPlayer || DistToDetect <= 0;
         StopChase();
     }
 
