@@ -53,14 +53,14 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
     }
 
     [Fact]
-    public void Somebody_who_ducks_is_overlooked_for_a_while()
+    public void Somebody_who_ducks_is_overlooked_for_a_moment()
     {
         Stand(Garden, Vector3.UnitX, Garden + new Vector3(7, 0, 0));
         Him.Forget();
         Player.Movement.Sit();
-        Play.Wait(0.9f);
+        Play.Wait(0.6f);
         Assert.IsNotType<NeighborChasePlayerState>(Him.CurrentState);
-        Play.Wait(8);
+        Play.Wait(1);
         Player.Movement.Sit();
         Assert.True(Him.CurrentState is ChasePlayerState or CatchPlayerState, $"he is in {Him.CurrentState}");
     }

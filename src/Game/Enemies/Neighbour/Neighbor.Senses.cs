@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Navigation;
+using Engine.Rendering;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Player;
@@ -20,9 +21,10 @@ public sealed partial class Neighbor
     // Whoever slips around a corner is still seen going there.
     private const float Guess = 0.8f;
 
-    // Who ducks, and who keeps still besides, takes him so many times longer to make out.
-    private const float Ducked = 4;
-    private const float Motionless = 4;
+    // Who ducks takes him so many times longer to make out. In the dark it helps more, most of all to keep still besides.
+    private const float Ducked = 2;
+    private const float DuckedInTheDark = 4;
+    private const float Motionless = 3;
 
     // So sure he turns his head to whatever it is.
     private const float Suspicious = 0.3f;
@@ -122,9 +124,14 @@ public sealed partial class Neighbor
     private bool MakesOut(PlayerControllerNew player, bool isSeen, float seconds)
     {
         var far = Vector3.Distance(player.Object.Position, Object.Position) / DistToDetect;
-        var patience = Temper.Doubt * far
-            * (player.Movement.IsSitted ? Ducked : 1)
-            * (player.Movement is { IsSitted: true, Pace: < 0.05f } ? Motionless : 1);
+        var patience = Temper.Doubt * far;
+        if (player.Movement.IsSitted)
+        {
+            patience *= !Runtime.Single<Stage>().Atmosphere.IsNight ? Ducked
+                : player.Movement.Pace > 0.05f ? DuckedInTheDark
+                : DuckedInTheDark * Motionless;
+        }
+
         _suspicion = Math.Clamp(_suspicion + (isSeen ? seconds / patience : -seconds), 0, 1);
         if (_suspicion > Suspicious != _isPuzzled && CurrentState is PatrolingState or IdleWaitingState)
         {
