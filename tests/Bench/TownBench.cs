@@ -43,7 +43,7 @@ internal static class TownBench
     /// <summary>Looks around from each place, and tells the direction that takes longest.</summary>
     public static string Look(bool isNight)
     {
-        using var play = Enter(new PlayOptions { Window = true }, isNight);
+        using var play = Enter(new PlayOptions { Window = true }, isNight ? "Level1Night mode=Ghost" : "Level1Day mode=Ghost");
         // Tiered compilation has to come to rest first.
         for (var i = 0; i < WarmUp; i++)
         {
@@ -55,7 +55,7 @@ internal static class TownBench
 
     public static string Steps()
     {
-        using var play = Enter(new PlayOptions());
+        using var play = Enter(new PlayOptions(), "Level1Day");
         play.Wait(Minute);
         var start = Stopwatch.GetTimestamp();
         play.Wait(Minute);
@@ -88,10 +88,10 @@ internal static class TownBench
         return $"{worst.Time:0.0} ms, {worst.Drawn.Calls} calls, {worst.Drawn.Triangles:N0} triangles";
     }
 
-    private static Play Enter(PlayOptions options, bool isNight = false)
+    private static Play Enter(PlayOptions options, string level)
     {
         var play = new Play(options);
-        play.Do($"start Level1{(isNight ? "Night" : "Day")} mode=Ghost");
+        play.Do($"start {level}");
         return play;
     }
 }
