@@ -8,12 +8,14 @@ public class PlayTests(WindowPlays windows) : IClassFixture<WindowPlays>
 {
     public static TheoryData<string> Scripts => [.. WindowPlays.Scripts];
 
+    public static TheoryData<string> Shown => [.. WindowPlays.Shown];
+
     [Theory]
     [MemberData(nameof(Scripts))]
     public void Plays(string script) => Play.Perform(WindowPlays.PathOf(script), new PlayOptions());
 
     [WindowTheory]
-    [MemberData(nameof(Scripts))]
+    [MemberData(nameof(Shown))]
     public async Task Plays_in_a_window(string script)
     {
         var (succeeded, output) = await windows.Perform(script);

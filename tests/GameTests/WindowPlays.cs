@@ -18,12 +18,15 @@ public sealed class WindowPlays : IDisposable
     public static IReadOnlyList<string> Scripts { get; } =
         [.. Directory.GetFiles(Folder, "*.play").Select(f => Path.GetFileName(f)).Order()];
 
+    /// <summary>Those that come back to the menu again and again take minutes in a window, and show nothing new.</summary>
+    public static IEnumerable<string> Shown => Scripts.Where(static script => !script.EndsWith("Quits.play", StringComparison.Ordinal));
+
     public static string PathOf(string script) => Path.Combine(Folder, script);
 
     public async Task<(bool Succeeded, string Output)> Perform(string script)
     {
         Begin(script);
-        foreach (var next in Scripts)
+        foreach (var next in Shown)
         {
             if (_plays.Values.Count(play => !play.Process.HasExited) < AtATime)
             {

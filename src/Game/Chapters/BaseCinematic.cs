@@ -56,6 +56,9 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     /// <summary>Ends with what the player sees.</summary>
     public bool EndsOpen { get; init; }
 
+    /// <summary>Ends in the dark, which lifts from whatever comes next.</summary>
+    public bool EndsDark { get; init; }
+
     /// <summary>Lets the music of the level play on.</summary>
     public bool HoldAudioTheme { get; init; } = true;
 
@@ -114,14 +117,24 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
                 giveBack();
             }
 
-            await Draw(0, stop);
+            if (EndsDark)
+            {
+                _ = Scene.Run(Lift);
+            }
+            else
+            {
+                await Draw(0, stop);
+            }
         }
         finally
         {
             hold?.Dispose();
             _skipButton.Visible = false;
-            _canvases.Remove(_canvas);
             IsPlaying = false;
+            if (_curtain.Alpha == 0 || stop.IsCancellationRequested)
+            {
+                _canvases.Remove(_canvas);
+            }
         }
 
         CinematicEnd.Invoke();
@@ -140,6 +153,18 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     protected override void OnDestroy()
     {
         if (IsPlaying)
+        {
+            _canvases.Remove(_canvas);
+        }
+    }
+
+    private async Task Lift(CancellationToken stop)
+    {
+        try
+        {
+            await Draw(0, stop);
+        }
+        finally
         {
             _canvases.Remove(_canvas);
         }

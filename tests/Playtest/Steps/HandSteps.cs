@@ -43,7 +43,8 @@ internal static class HandSteps
         });
     }
 
-    private static Key KeyOf(string name) => Enum.TryParse<Key>(name, ignoreCase: true, out var key) && key is > Key.None and < Key.Count
+    /// <summary>Digits are keys too, not the numbers of keys.</summary>
+    private static Key KeyOf(string name) => Enum.TryParse<Key>(char.IsDigit(name[0]) ? "D" + name : name, ignoreCase: true, out var key) && key is > Key.None and < Key.Count
         ? key
         : throw new PlayException($"there is no key '{name}'");
 }

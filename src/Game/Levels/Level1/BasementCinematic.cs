@@ -35,6 +35,6 @@ internal static class BasementCinematic
             .Cue(6.6f, () => speakers?.Play("NeighborWonder", door))
             .Clip(8.3f, neighbour, "Angry")
             .Cue(9.6f, () => audioSystem.PlaySound(Clips.DoorClose));
-        return scene.Create("Basement").Add(new BaseCinematic(cutscene) { BeginsOpen = true });
+        return scene.Create("Basement").Add(new BaseCinematic(cutscene) { BeginsOpen = true, EndsDark = true });
     }
 }
