@@ -3,6 +3,7 @@ using Engine;
 using Engine.Rendering;
 using GoldenApples.Chapters;
 using GoldenApples.Controls;
+using GoldenApples.Common;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
@@ -49,6 +50,8 @@ public sealed class BoxQuest(SO_QuestConfig config, QuestInfrastructure infrastr
     protected override async Task Play()
     {
         var crate = Scene.Require(TutorialBox);
+        // What the gate said would hide the arrow.
+        Infrastructure.WindowHandler.CloseWindow(WindowType.PopupText);
         Advise(ScreenHintType.Interact, "TUTORiAL_PICK", () => LooksAt(crate));
         await Guide(
             () => (LooksAt(crate) ? null : Vector3.Distance(crate.Position, Player.Object.Position) < Near ? "TUTOR_SCOPE_ITEM" : "TUTOR_TAKE_CRATE", crate),

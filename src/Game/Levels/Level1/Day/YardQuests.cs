@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
@@ -43,6 +44,9 @@ public sealed class BreakWindowQuest(SO_QuestConfig config, QuestInfrastructure 
 {
     private static readonly string[] Windows = [WindowLivingSouth1, WindowLivingWest, WindowLivingSouth2];
 
+    // Another one falls from the tree when the last is squashed.
+    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.Apple, AppleQuest.Apple, TutorialApple)];
+
     protected override async Task Play()
     {
         var windows = Windows.Select(Part<BrokenGlass>).ToArray();
@@ -50,8 +54,18 @@ public sealed class BreakWindowQuest(SO_QuestConfig config, QuestInfrastructure 
         await Guide(
             () => Has(ItemType.Apple) || Player.HasItemInHands
                 ? ("TUTOR_WINDOW_QUEST", windows[0].Object)
-                : ("TUTOR_TAKE_BOTTLE", Thing(AppleQuest.Apple) ?? Scene.Require(TutorialApple)),
+                : ("TUTOR_TAKE_BOTTLE", NextApple()),
             until: () => Array.Exists(windows, static window => window.isBroken));
+
+        SceneObject? NextApple()
+        {
+            if (Thing(AppleQuest.Apple) is null)
+            {
+                SpawnItems();
+            }
+
+            return Thing(AppleQuest.Apple);
+        }
     }
 }
 
@@ -59,12 +73,16 @@ public sealed class KeyQuest(SO_QuestConfig config, QuestInfrastructure infrastr
 {
     public const string Key = "TutorialGateKey";
 
+    private const float Near = 1;
+
     protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.GateKey, Key, GateKeySpot)];
 
     protected override async Task Play()
     {
-        Say("TUTOR_TAKE_KEY", Thing(Key));
-        await Until(() => Has(ItemType.GateKey));
+        var sill = Scene.Require(GateKeySpot).Position;
+        await Guide(
+            () => Thing(Key) is { } key && Vector3.Distance(key.Position, sill) > Near ? ("TUTOR_KEY_DROPPED", key) : ("TUTOR_TAKE_KEY", Thing(Key)),
+            until: () => Has(ItemType.GateKey));
     }
 }
 
