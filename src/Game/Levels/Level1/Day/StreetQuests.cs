@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using GoldenApples.Chapters;
-using GoldenApples.Controls;
 using GoldenApples.Common;
+using GoldenApples.Controls;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
