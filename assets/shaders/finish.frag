@@ -1,6 +1,6 @@
 #version 330
 // Brings the world's picture to the screen. Switches: SMOOTH softens jagged edges, BLOOM adds glow,
-// WOBBLE lets the picture sway.
+// WOBBLE lets the picture sway, SAME is for a picture as large as the screen.
 in vec2 at;
 
 uniform sampler2D picture;
@@ -17,24 +17,25 @@ uniform vec2 wobble;     // how much, and the time in seconds
 #endif
 
 #ifdef SMOOTH
-float brightAt(ivec2 place) { return bright(texelFetch(picture, place, 0).rgb); }
+vec3 colorAt(ivec2 place) { return texelFetch(picture, place, 0).rgb; }
 
 // Looks for an edge that runs through this pixel and blends along it.
 vec3 smoothed(vec2 here, vec3 color) {
     ivec2 i = clamp(ivec2(here / pixel.xy), ivec2(1), textureSize(picture, 0) - 2);
-    float m = bright(color);
-    float n = brightAt(i + ivec2(0, 1));
-    float s = brightAt(i - ivec2(0, 1));
-    float e = brightAt(i + ivec2(1, 0));
-    float w = brightAt(i - ivec2(1, 0));
+    vec3 above = colorAt(i + ivec2(0, 1)), below = colorAt(i - ivec2(0, 1));
+    vec3 right = colorAt(i + ivec2(1, 0)), left = colorAt(i - ivec2(1, 0));
+    float m = bright(color), n = bright(above), s = bright(below), e = bright(right), w = bright(left);
     float most = max(m, max(max(n, s), max(e, w)));
     float contrast = most - min(m, min(min(n, s), min(e, w)));
-    if (contrast < max(0.05, most * 0.125)) return color;
 
+    // The edge leads a pixel aside, and a part of one across: between a neighbour and a corner.
     vec2 along = vec2(n - s, w - e);
-    along *= pixel.xy / max(max(abs(along.x), abs(along.y)), 0.001);
-    vec3 softened = 0.5 * (texture(picture, here - along).rgb + texture(picture, here + along).rgb);
-    return mix(color, softened, 0.7);
+    vec2 far = abs(along);
+    ivec2 corner = ivec2(sign(along));
+    vec3 corners = colorAt(i + corner) + colorAt(i - corner);
+    vec3 beside = far.x > far.y ? left + right : above + below;
+    vec3 softened = 0.5 * mix(beside, corners, min(far.x, far.y) / max(max(far.x, far.y), 0.001));
+    return mix(color, softened, contrast < max(0.05, most * 0.125) ? 0.0 : 0.7);
 }
 #endif
 
@@ -44,7 +45,11 @@ void main() {
     vec2 inside = here * (1.0 - here) * 4.0;
     here += vec2(sin(here.y * 13.0 + wobble.y * 2.3), sin(here.x * 11.0 + wobble.y * 1.9)) * 0.016 * wobble.x * inside;
 #endif
+#ifdef SAME
+    vec3 color = texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb;
+#else
     vec3 color = texture(picture, here).rgb;
+#endif
 #ifdef SMOOTH
     color = smoothed(here, color);
 #endif

@@ -9,7 +9,7 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
     private const int GlowFraction = 4;
 
     private readonly uint _array = Rlgl.LoadVertexArray();
-    private readonly ShaderProgram?[] _finish = new ShaderProgram?[8];
+    private readonly ShaderProgram?[] _finish = new ShaderProgram?[16];
     private ShaderProgram? _gather;
     private RenderTarget? _samples;
     private RenderTarget? _world;
@@ -60,7 +60,9 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
 
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);
-        var shader = Finish(quality.SmoothEdges && !_isSampled, quality.Glow, stage.Wobble > 0);
+        var wobbles = stage.Wobble > 0;
+        var isSame = !wobbles && _world!.Width == width && _world.Height == height;
+        var shader = Finish(quality.SmoothEdges && !_isSampled, quality.Glow, wobbles, isSame);
         shader.Use();
         ShaderProgram.Set(shader["pixel"], new Vector4(1f / _world!.Width, 1f / _world.Height, quality.DarkCorners, quality.Saturation));
         var mood = stage.Atmosphere.Mood;
@@ -102,28 +104,13 @@ internal sealed class FinishPainter(Runtime runtime) : IDisposable
         Rlgl.DrawVertexArray(0, 3);
     }
 
-    private ShaderProgram Finish(bool smooth, bool glow, bool wobbles)
+    private ShaderProgram Finish(bool smooth, bool glow, bool wobbles, bool isSame)
     {
-        ref var shader = ref _finish[(smooth ? 1 : 0) + (glow ? 2 : 0) + (wobbles ? 4 : 0)];
+        ref var shader = ref _finish[(smooth ? 1 : 0) + (glow ? 2 : 0) + (wobbles ? 4 : 0) + (isSame ? 8 : 0)];
         if (shader is null)
         {
-            var switches = new List<string>();
-            if (smooth)
-            {
-                switches.Add("SMOOTH");
-            }
-
-            if (glow)
-            {
-                switches.Add("BLOOM");
-            }
-
-            if (wobbles)
-            {
-                switches.Add("WOBBLE");
-            }
-
-            shader = ShaderProgram.Load(runtime, "screen.vert", "finish.frag", [.. switches]);
+            (string Name, bool IsOn)[] switches = [("SMOOTH", smooth), ("BLOOM", glow), ("WOBBLE", wobbles), ("SAME", isSame)];
+            shader = ShaderProgram.Load(runtime, "screen.vert", "finish.frag", [.. switches.Where(s => s.IsOn).Select(s => s.Name)]);
             shader.Use();
             ShaderProgram.Set(shader["glow"], 1);
         }
