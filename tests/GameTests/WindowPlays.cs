@@ -18,8 +18,11 @@ public sealed class WindowPlays : IDisposable
     public static IReadOnlyList<string> Scripts { get; } =
         [.. Directory.GetFiles(Folder, "*.play").Select(f => Path.GetFileName(f)).Order()];
 
-    /// <summary>Those that come back to the menu again and again take minutes in a window, and show nothing new.</summary>
-    public static IEnumerable<string> Shown => Scripts.Where(static script => !script.EndsWith("Quits.play", StringComparison.Ordinal));
+    /// <summary>Whole stories that take minutes in a window and show nothing that others don't.</summary>
+    private static readonly string[] Long =
+        ["DayQuits.play", "NightQuits.play", "NightNormal.play", "NightHard.play", "NightInsane.play"];
+
+    public static IEnumerable<string> Shown => Scripts.Except(Long);
 
     public static string PathOf(string script) => Path.Combine(Folder, script);
 
