@@ -2,6 +2,7 @@ using System.Numerics;
 using GoldenApples.Chapters;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
+using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
 namespace GoldenApples.Levels.Level1;
@@ -29,6 +30,13 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
         }
 
         await Watch(WindowCinematic.Make);
+        var gate = Part<DoorBase>(GateLeft);
+        if (gate.Lock is { IsLocked: true })
+        {
+            // Whoever climbed in has no key, and needs a way out.
+            gate.ForceUnlockAndOpen();
+        }
+
         Scare();
         var places = Player.Object.Require<TargetTriggersInteractor>();
         Say("TUTOR_GO_HOME", Scene.Require(GatesZone));
