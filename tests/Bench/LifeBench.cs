@@ -68,8 +68,14 @@ internal static class LifeBench
         using var play = new Play(new PlayOptions());
         play.Do($"start {level} mode={mode} seed={(int)mode + 1}");
         play.Do("unlock");
-        var stuck = 0;
-        play.Runtime.Log.Written += entry => stuck += entry.Message.Contains("is stuck") ? 1 : 0;
+        List<string> stuck = [];
+        play.Runtime.Log.Written += entry =>
+        {
+            if (entry.Message.Contains("is stuck"))
+            {
+                stuck.Add(entry.Message);
+            }
+        };
         var him = Neighbor.Current!;
         var (place, stood, longest) = (Vector3.Zero, 0, 0);
         for (var second = 0; second < hours * 3600; second++)
@@ -80,6 +86,6 @@ internal static class LifeBench
             longest = Math.Max(longest, stood);
         }
 
-        return $"{level,-13}{mode,-8}{hours,6:0.0}{stuck,7}{longest + " s",13}";
+        return $"{level,-13}{mode,-8}{hours,6:0.0}{stuck.Count,7}{longest + " s",13}  {string.Join("; ", stuck.Distinct())}";
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class NavAgent
     private const float Aside = 0.35f;
     private const float Ahead = 0.9f;
 
+    // Seconds along a wall before it looks for another way.
+    private const float LongestSlide = 0.3f;
+
     private void Follow(float seconds)
     {
         var rest = RemainingDistance - StoppingDistance;
@@ -73,18 +76,31 @@ public sealed partial class NavAgent
             // Along the wall, by one axis at a time.
             spot = _ground.Walk(_spot, _place, _place + (stride with { Z = 0 }), out reached);
             spot = _ground.Walk(spot, reached, reached + (stride with { X = 0 }), out reached);
+            _blocked += seconds;
+        }
+        else
+        {
+            _blocked = 0;
         }
 
         var moved = reached - _place;
         if (Flat(moved).Length() < 1e-4f)
         {
             Stand();
-            return;
+        }
+        else
+        {
+            _spot = spot;
+            MoveTo(reached);
+            Velocity = moved / seconds;
         }
 
-        _spot = spot;
-        MoveTo(reached);
-        Velocity = moved / seconds;
+        if (_blocked > LongestSlide)
+        {
+            // Giving way to somebody led it off its way, and behind something.
+            _blocked = 0;
+            Plan();
+        }
     }
 
     /// <summary>An obstacle closed around it: out of there by the shortest way.</summary>

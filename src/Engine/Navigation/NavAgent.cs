@@ -21,6 +21,7 @@ public sealed partial class NavAgent : Component, IStep
     private int _next;
     private int _version;
     private float _pace;
+    private float _blocked;
     private Vector3 _place;
     private bool _leaves;
 
