@@ -66,6 +66,7 @@ public sealed partial class PlayerControllerNew
         _analytics.DesignEvent(EventId.EffectShock, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), Const.PLAYER_TAG);
         StopAllEffects();
         _freezeEffect.StartShockEffect(time);
+        _drunkEffect.StartDrunkIn();
         _effect = Run(async cancel =>
         {
             Stiffen("SELF_SHOCKED");
@@ -118,6 +119,8 @@ public sealed partial class PlayerControllerNew
         }
 
         _freezeEffect.DisableFreezeEffect();
+        // His head goes on humming for a while.
+        _drunkEffect.StartDrunkOut();
         hands.Frost = _figure.Frost = 0;
         eyes.LocalRotation = Quaternion.Identity;
     }

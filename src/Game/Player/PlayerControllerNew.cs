@@ -28,6 +28,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
     private PlayerRaycaster _playerRaycaster = null!;
     private PlayerZones _zones = null!;
     private FreezeEffect _freezeEffect = null!;
+    private DrunkEffect _drunkEffect = null!;
     private IWindowHandler _windowHandler = null!;
     private IAudioSystem _audioSystem = null!;
     private SceneController _sceneController = null!;
@@ -151,6 +152,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         _audioController = Object.Require<PlayerAudioController>();
         _zones = Object.Require<PlayerZones>();
         _freezeEffect = eyes.Require<FreezeEffect>();
+        _drunkEffect = eyes.Require<DrunkEffect>();
         _zones.Entered += Enter;
         Movement = new PlayarMovement(tuning, Body, Object.Require<CapsuleCollider>(), _zones, InputSystem);
         _throwCollider = Object.CreateChild("ThrowCollider").Add(new ThrowCollider(tuning, Body, Object.Require<CapsuleCollider>()));

@@ -32,6 +32,7 @@ public static class PlayerMaker
         var sight = eyes.Add(new Camera());
         eyes.Add(new AudioListener());
         eyes.Add(new FreezeEffect());
+        eyes.Add(new DrunkEffect());
         var hands = new PlayerHands(eyes, sight, Const.LAYER_ITEM_IN_HANDS);
         eyes.Add(new SightAngle());
         player.Add(new PlayerKeys(tuning));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Player;
@@ -99,6 +100,15 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
     public void Protect() => SetState(new PolicemanChasePlayerState(this), EnemyState.ChasePlayer);
 
     public override void StopChase() => SetState(new PolicemanIdleWaitingState(this), EnemyState.Idle);
+
+    public override void TriggerEnter(Collider own, Collider other)
+    {
+        // Who hangs about in danger isn't safe because the law has reached a safe place.
+        if (Target is not { dangerousZone: true })
+        {
+            base.TriggerEnter(own, other);
+        }
+    }
 
     /// <summary>The player wakes up in his own bed.</summary>
     internal void EndNight() => _levels.RestartCurrentLevel();
