@@ -24,7 +24,7 @@ public sealed partial class Neighbor
     // Who ducks takes him so many times longer to make out. In the dark it helps more, most of all to keep still besides.
     private const float Ducked = 2;
     private const float DuckedInTheDark = 4;
-    private const float Motionless = 3;
+    private const float Motionless = 4;
 
     // So sure he turns his head to whatever it is.
     private const float Suspicious = 0.3f;
