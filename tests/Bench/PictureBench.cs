@@ -42,7 +42,7 @@ internal static class PictureBench
     {
         "start" => Start(),
         "town" => TownBench.Load(),
-        "steps" => TownBench.Steps(),
+        "speed" => TownBench.Steps(),
         "day" => TownBench.Look(isNight: false),
         "night" => TownBench.Look(isNight: true),
         _ => Yard(),
