@@ -126,7 +126,7 @@ def day(level):
     level.marker("TutorialApple", (-6.0, 12.9, 0.15))
     level.marker("TutorialWindow1", (-6.6, 19.6, F1 + 1.4))
     level.marker("TutorialWindow2", (-8.4, 23.4, F1 + 1.4))
-    level.marker("GateKeySpot", (-6.5, 20.0, F1 + 0.79), 60)          # on the sill
+    level.marker("GateKeySpot", (-6.5, 20.08, F1 + 0.79), 90)          # on the sill, behind the pane
     level.marker("LookPosition", (9.7, 22.6, 0), -90)          # the player looks west, through the monitor room's window
     level.zone("LookZone", "Quest", (8.3, 21.2, -0.2), (11.2, 24.0, 2.4))
     level.marker("LookCamera", (8.35, 22.6, F1 + 1.5), -90)

@@ -107,7 +107,6 @@ public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component
             return;
         }
 
-        isBroken = true;
         var pane = Object.Require<BoxCollider>();
         Runtime.Find<Speakers>()?.Play("GlassBreak", Object.Position);
         Shards.Burst(pane, velocity);
@@ -117,13 +116,19 @@ public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component
         }
 
         _noises.Make(noisePoint.Position, 3, isPlayers: thing.Tag != Const.ENEMY_TAG);
-        Object.Active = false;
-        Way?.Enabled = true;
+        StandOpen();
         OnGlassBroken?.Invoke(thing);
         foreach (var tier in AchievementKeys.WindowsBroken)
         {
             _achievementEvent.Publish(tier, true);
         }
+    }
+
+    /// <summary>Gone, as if it had been broken in an earlier visit.</summary>
+    public void StandOpen()
+    {
+        (isBroken, Object.Active) = (true, false);
+        Way?.Enabled = true;
     }
 
     protected override void OnStart() => Way?.Enabled = false;

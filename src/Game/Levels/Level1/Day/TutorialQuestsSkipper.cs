@@ -9,7 +9,8 @@ using static GoldenApples.Levels.Level1.Level1Places;
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>Takes the day's lessons along with a player who runs ahead of them.</summary>
-public sealed class TutorialQuestsSkipper(ChaptersController chaptersController, ItemsHolder itemsHolder, Scene scene) : IInitializable
+public sealed class TutorialQuestsSkipper(
+    ChaptersController chaptersController, ItemsHolder itemsHolder, ItemsReferencesMediator items, Scene scene) : IInitializable, IDisposable
 {
     private TutorialChapter? Chapter => chaptersController.CurrentChapter as TutorialChapter;
 
@@ -18,11 +19,27 @@ public sealed class TutorialQuestsSkipper(ChaptersController chaptersController,
         scene.Require(YardDetection).Require<ZoneTrigger>().OnPlayerInZone += PlayerOnYard;
         scene.Require(LookZone).Require<ZoneTrigger>().OnPlayerInZone += () => Skip<CinamaticWindowQuest>();
         scene.Require(HomeDoor).Require<IInteractable>().OnInteracted += CheckIfHeroWannaGoHome;
+        items.OnPickUpItem += PlayerTookThing;
     }
+
+    public void Dispose() => items.OnPickUpItem -= PlayerTookThing;
 
     private void PlayerOnYard()
     {
         Skip<NoiseQuest>();
+        PlayerTookKey();
+    }
+
+    private void PlayerTookThing(BackpackItem thing)
+    {
+        if (thing.ItemType == ItemType.GateKey)
+        {
+            PlayerTookKey();
+        }
+    }
+
+    private void PlayerTookKey()
+    {
         if (itemsHolder.IsInInventory(ItemType.GateKey) && Chapter?.CurrentQuest is not KeyQuest)
         {
             Skip<GateLockQuest>();

@@ -79,6 +79,8 @@ public sealed class KeyQuest(SO_QuestConfig config, QuestInfrastructure infrastr
 
     protected override async Task Play()
     {
+        // Panes are whole again at each visit, and it may have been another one.
+        Part<BrokenGlass>(WindowLivingSouth1).StandOpen();
         var sill = Scene.Require(GateKeySpot).Position;
         await Guide(
             () => Thing(Key) is { } key && Vector3.Distance(key.Position, sill) > Near ? ("TUTOR_KEY_DROPPED", key) : ("TUTOR_TAKE_KEY", Thing(Key)),
