@@ -93,7 +93,12 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     public void StartQuest()
     {
         Runtime.Log.Info($"Start quest {QuestName}");
-        Runtime.Preferences.Set(Const.LATEST_RELEVANT_QUEST, LanguageKey);
+        if (Difficulty != DifficultyMode.Ghost)
+        {
+            // The menu tells where the player's own story goes on.
+            Runtime.Preferences.Set(Const.LATEST_RELEVANT_QUEST, LanguageKey);
+        }
+
         Runtime.Preferences.Set(Const.IsDoneBefore, GetQuestData.isDone ? 1 : 0);
         _infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Start, this, Difficulty);
         ResetHintsInTaskJournal();
