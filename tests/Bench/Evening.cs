@@ -175,7 +175,7 @@ internal sealed class Evening : IDisposable
         else if (state is not (WalkToDestinationState or JumpState or CatchPlayerState) && _chased is { } since)
         {
             _sum.GaveUpAfter.Add(_time - since);
-            _chased = null;
+            (_chased, _hasReason) = (null, false);
         }
     }
 }

@@ -36,6 +36,8 @@ public sealed partial class Neighbor
 
     private static PlayerControllerNew? Player => PlayerControllerNew.Instance;
 
+    internal NeighborTemper Temper => NeighborTemper.Of(Difficulty.GetCurrentDifficultyMode);
+
     /// <summary>He saw or heard the player not long ago, and knows where.</summary>
     internal bool RemembersPlayer => Runtime.Clock.Game - _lastNoticed < Temper.Memory;
 
@@ -133,10 +135,11 @@ public sealed partial class Neighbor
         }
 
         _suspicion = Math.Clamp(_suspicion + (isSeen ? seconds / patience : -seconds), 0, 1);
-        if (_suspicion > Suspicious != _isPuzzled && CurrentState is PatrolingState or IdleWaitingState)
+        var isPuzzled = _suspicion > Suspicious;
+        if (isPuzzled != _isPuzzled && CurrentState is PatrolingState or IdleWaitingState)
         {
-            _isPuzzled = !_isPuzzled;
-            if (_isPuzzled)
+            _isPuzzled = isPuzzled;
+            if (isPuzzled)
             {
                 LookTo(player.Object.Position + Vector3.UnitY);
                 if (player.Movement.IsSitted)
@@ -162,8 +165,6 @@ public sealed partial class Neighbor
         : Scene.Name is Const.LEVEL_2 or Const.LEVEL_3;
 
     private bool CanChasePlayer() => Target is not null && CanSeePlayer() && !IsIgnorePlayer;
-
-    internal NeighborTemper Temper => NeighborTemper.Of(Difficulty.GetCurrentDifficultyMode);
 
     private bool IsInTown => Scene.Name.StartsWith(Const.LEVEL_1) || Scene.Name == "MissionLevel1";
 
