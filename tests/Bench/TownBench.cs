@@ -16,6 +16,7 @@ internal static class TownBench
     private const int Pictures = 30;
     private const int WarmUp = 300;
     private const float Minute = 60;
+    private const int Minutes = 5;
 
     private static readonly (string Name, string Marker, float Down)[] Places =
     [
@@ -56,10 +57,15 @@ internal static class TownBench
     public static string Steps()
     {
         using var play = Enter(new PlayOptions(), "Level1Day");
-        play.Wait(Minute);
-        var start = Stopwatch.GetTimestamp();
-        play.Wait(Minute);
-        return $"{Minute / Stopwatch.GetElapsedTime(start).TotalSeconds:0} × real time";
+        var best = double.MaxValue;
+        for (var i = 0; i < Minutes; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            play.Wait(Minute);
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
+        }
+
+        return $"{Minute / best:0} × real time";
     }
 
     private static string LookAround(Play play, string marker, float down)
