@@ -38,6 +38,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
     private readonly Dictionary<string, Clip> _clips;
     private NavAgent? _legs;
     private LookAt _head = null!;
+    private Ailments _ailments = null!;
     private bool _hasManner;
     private float _speed;
     private float _turning;
@@ -59,6 +60,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
         body.Add(new Animator(Draw(clips), clips));
         body.Add(new LookAt());
         body.Add(new Footfall("HeavyStep"));
+        body.Add(new Ailments());
         SkinPieces.AddTo(body);
         return body.Add(new CharacterSkin(clips.ToDictionary(clip => clip.Name)));
     }
@@ -78,6 +80,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
                     AnimatorController.Play(Move, fade: 0.25f);
                 }
 
+                _ailments.Show(isStunned: false, isShocked: false);
                 _hasManner = state != AnimState.Run;
                 if (_hasManner)
                 {
@@ -111,6 +114,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
         }
 
         _hasManner = false;
+        _ailments.Show(isStunned: clip == "Stunned", isShocked: clip == "Electrocuted");
         AnimatorController.Play(clip, fade: fade);
         return found.Seconds;
     }
@@ -125,7 +129,11 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
 
     public void SetBaseTexture() => (Object.Look().Frost, _head.Stiff) = (0, false);
 
-    public void SetFreezeTexture() => (Object.Look().Frost, _head.Stiff) = (0.85f, true);
+    public void SetFreezeTexture()
+    {
+        (Object.Look().Frost, _head.Stiff) = (0.85f, true);
+        _ailments.Show(isStunned: false, isShocked: false);
+    }
 
     public void Frame(float seconds)
     {
@@ -168,6 +176,7 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
         AnimatorController = Object.Require<Animator>();
         AnimatorController.SetLayerWeight(Manner, 0);
         _head = Object.Require<LookAt>();
+        _ailments = Object.Require<Ailments>();
         _legs = Object.GetInParents<NavAgent>();
         _facing = MathF.Atan2(Object.Forward.X, Object.Forward.Z);
         _place = Object.Parent!.Position;
