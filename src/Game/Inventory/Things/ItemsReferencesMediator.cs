@@ -295,6 +295,17 @@ public sealed class ItemsReferencesMediator : IInitializable
         _ground.Add(thing);
     }
 
+    /// <summary>Takes a thing of a kind from the player, if he has one, and lays it to a place, where it stays.</summary>
+    public void LayBack(ItemType type, SceneObject place)
+    {
+        if (GetItemByTypeFromInventory(type) is { } item)
+        {
+            var thing = RemoveFromInventory(FindReference(item));
+            Free(thing, place.Position, place.Rotation);
+            thing.WorldItem.Rigidbody?.IsKinematic = true;
+        }
+    }
+
     /// <summary>A thing was shot from among the player's belongings.</summary>
     internal void LetFly(BackpackItem thing, Vector3 position, Vector3 velocity)
     {

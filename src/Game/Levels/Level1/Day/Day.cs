@@ -1,13 +1,15 @@
 using Engine;
 using GoldenApples.Chapters;
+using GoldenApples.Config;
 using GoldenApples.Enemies;
+using GoldenApples.Inventory;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level1.Level1Places;
 
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>Makes the town harmless: by day nobody minds, and the house stays shut.</summary>
-public sealed class Day(Scene scene, TaskJournalHandler taskJournalHandler)
+public sealed class Day(Scene scene, TaskJournalHandler taskJournalHandler, ItemsReferencesMediator items)
 {
     private static readonly string[] SecurityCameras = [SecurityCamera1, SecurityCamera2, SecurityCamera3, SecurityCamera4];
 
@@ -17,12 +19,13 @@ public sealed class Day(Scene scene, TaskJournalHandler taskJournalHandler)
         BedroomBalconyDoor, BedroomDoor, GuestDoor,
     ];
 
-    /// <param name="isNew">It begins with a locked gate, whatever happened in the night after.</param>
+    /// <param name="isNew">It begins with a locked gate and its key behind the window, whatever happened in the night after.</param>
     public void InitializeDay(bool isNew)
     {
         if (isNew)
         {
             scene.Require(GateLock).Require<LockBase>().SetUnlockedToLock();
+            items.LayBack(ItemType.GateKey, scene.Require(GateKeySpot));
         }
 
         foreach (var camera in SecurityCameras)
