@@ -14,9 +14,6 @@ internal sealed class Evening : IDisposable
     /// <summary>Seconds for each way; who needs longer has gone home to bed.</summary>
     private const float LongestWay = 150;
 
-    // Much of the first evenings' time goes into compiling: their steps aren't timed.
-    private const int WarmUp = 5;
-
     private const float Glance = 12;
     private const float WallNear = 0.8f;
 
@@ -25,7 +22,6 @@ internal sealed class Evening : IDisposable
     private readonly Play _play = new(new PlayOptions());
     private readonly SneakSum _sum;
     private readonly Habit _habit;
-    private readonly bool _isWarm;
     private readonly Random _luck;
     private float _time;
     private float? _chased;
@@ -35,7 +31,7 @@ internal sealed class Evening : IDisposable
     /// <param name="log">Gets what he saw and heard, unless it is null.</param>
     public Evening(int number, string mode, Habit habit, SneakSum sum, Action<string>? log)
     {
-        (_habit, _sum, _luck, _isWarm) = (habit, sum, new Random(number), number >= WarmUp);
+        (_habit, _sum, _luck) = (habit, sum, new Random(number));
         _play.Do($"start Level1Night mode={mode} seed={number}");
         _play.Do("unlock");
         Policeman.Current!.SetActiveAi(false);
@@ -51,7 +47,7 @@ internal sealed class Evening : IDisposable
     public void Spend()
     {
         Begin();
-        RulesClock.StartIn(_play.Scene, _isWarm ? _sum.Steps : []);
+        RulesClock.StartIn(_play.Scene, _sum.Steps);
         var burglar = new Burglar(_play, _habit, _luck.Next());
         var him = Neighbor.Current!;
         var isNoticed = false;

@@ -32,16 +32,8 @@ internal static class LifeBench
         }
     }
 
-    /// <summary>What one step costs while he is after somebody who is always elsewhere, in the second of two equal minutes.</summary>
+    /// <summary>What one step costs while he is after somebody who is always elsewhere.</summary>
     public static string Steps()
-    {
-        Hunt([]);
-        List<double> steps = [];
-        Hunt(steps);
-        return $"{steps.Average():0.00} ms, {steps.Max():0.0} at worst";
-    }
-
-    private static void Hunt(List<double> steps)
     {
         using var play = new Play(new PlayOptions());
         play.Do("start Level1Night");
@@ -49,8 +41,9 @@ internal static class LifeBench
         play.Do($"send Neighbor {Chase[0]}");
         var (him, player) = (Neighbor.Current!, PlayerControllerNew.Instance!);
         him.SetDetectDistance(100);
+        List<double> steps = [];
         RulesClock.StartIn(play.Scene, steps);
-        for (var (time, at) = (0f, 1); time < Minute; time += play.FrameSeconds)
+        for (var (time, at) = (0f, 1); time < 2 * Minute; time += play.FrameSeconds)
         {
             var place = play.Scene.Require(Chase[at % Chase.Length]).Position;
             at += Vector3.Distance(him.Object.Position, place) < 4 ? 1 : 0;
@@ -61,6 +54,10 @@ internal static class LifeBench
             him.StartWalkToNoise(player.Object.Position, 3, isSomebody: true);
             play.Frame();
         }
+
+        // While it runs the code becomes faster; the second half is what players get.
+        var late = steps.Skip(steps.Count / 2).ToList();
+        return $"{late.Average():0.00} ms, {late.Max():0.0} at worst";
     }
 
     private static string Live(string level, DifficultyMode mode, float hours)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Engine;
 
@@ -6,8 +7,8 @@ namespace Bench;
 
 /// <summary>
 /// Times what everybody in a level decides and does: steps, ways and behaviour, from one step to the next. Physics,
-/// animation and drawing don't count, nor do steps in which the memory of all the games played at once was cleaned up. On
-/// Linux neither does the time in which the processor was busy with others.
+/// animation and drawing don't count, nor do steps in which something was compiled or the memory of all the games played
+/// at once was cleaned up. On Linux neither does the time in which the processor was busy with others.
 /// </summary>
 internal sealed partial class RulesClock : Module
 {
@@ -52,19 +53,19 @@ internal sealed partial class RulesClock : Module
 
     private sealed class Last(RulesClock clock, List<double> steps) : Component, IStep, IFrame
     {
-        private int _collections;
+        private long _disturbances;
 
         public void Step(float seconds) => clock._sum += clock.Lap();
 
         public void Frame(float seconds)
         {
-            var collections = GC.CollectionCount(0);
-            if (collections == _collections)
+            var disturbances = GC.CollectionCount(0) + JitInfo.GetCompiledMethodCount(currentThread: true);
+            if (disturbances == _disturbances)
             {
                 steps.Add(clock._sum + clock.Lap());
             }
 
-            _collections = collections;
+            _disturbances = disturbances;
             clock._sum = 0;
         }
     }
