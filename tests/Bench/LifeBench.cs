@@ -25,7 +25,7 @@ internal static class LifeBench
             from mode in Enum.GetValues<DifficultyMode>()
             select (Level: level, Mode: mode)).ToList();
         Console.WriteLine($"{"level",-13}{"mode",-8}{"hours",6}{"stuck",7}{"stood still",13}");
-        foreach (var row in lives.AsParallel().AsOrdered().WithDegreeOfParallelism(Cores)
+        foreach (var row in lives.AsParallel().WithDegreeOfParallelism(Cores)
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(life => Live(life.Level, life.Mode, hours / lives.Count)))
         {
             Console.WriteLine(row);

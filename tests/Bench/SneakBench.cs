@@ -22,7 +22,7 @@ internal static class SneakBench
             from mode in Chosen(DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane)
             from habit in Chosen(Enum.GetValues<Habit>())
             select (Mode: $"{mode}", Habit: habit);
-        foreach (var row in cells.AsParallel().AsOrdered().WithDegreeOfParallelism(Cores)
+        foreach (var row in cells.AsParallel().WithDegreeOfParallelism(Cores)
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(cell.Mode, cell.Habit, evenings, only.Contains(WithLog))))
         {
             Console.WriteLine(row);
