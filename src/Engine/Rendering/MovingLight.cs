@@ -11,7 +11,10 @@ internal sealed class MovingLight
     // Metres from the middle to the places where the floor is asked.
     private const float Around = 0.5f;
 
-    private bool _known;
+    // Whoever was out of sight for so long shows up in the light he stands in.
+    private const double Unseen = 0.5;
+
+    private double _seen = double.NegativeInfinity;
 
     public Vector3 Above { get; private set; }
 
@@ -21,11 +24,11 @@ internal sealed class MovingLight
 
     public Vector3 KeyLight { get; private set; }
 
-    public void Follow(Stage stage, Vector3 at, float seconds)
+    public void Follow(Stage stage, Vector3 at, Clock clock)
     {
         var (above, below, way, key) = Measure(stage, at);
-        var t = _known ? 1 - MathF.Exp(-seconds / FollowSeconds) : 1;
-        _known = true;
+        var t = clock.Real - _seen < Unseen ? 1 - MathF.Exp(-clock.RealFrameSeconds / FollowSeconds) : 1;
+        _seen = clock.Real;
         Above = Vector3.Lerp(Above, above, t);
         Below = Vector3.Lerp(Below, below, t);
         KeyLight = Vector3.Lerp(KeyLight, key, t);

@@ -194,7 +194,6 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             }
         }
 
-        var seconds = runtime.Clock.RealFrameSeconds;
         foreach (var view in _stage.Meshes)
         {
             if ((camera.LayerMask & (1u << view.Object.Layer)) == 0 || view.HiddenFrom == camera)
@@ -212,7 +211,7 @@ internal sealed class WorldPainter(Runtime runtime, CardStore card, ShadowPainte
             }
 
             // Hands and what they carry share one light, also where a thing hangs into the water.
-            state.Light.Follow(_stage, camera.OverOthers ? eye : state.Center, seconds);
+            state.Light.Follow(_stage, camera.OverOthers ? eye : state.Center, runtime.Clock);
             if (view is { Skin: { } skin, Skeleton: { } skeleton })
             {
                 state.RefreshBones(skin, skeleton);
