@@ -6,7 +6,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
-using GoldenApples.Player;
 using GoldenApples.Services;
 using GoldenApples.Sound;
 
@@ -16,53 +15,32 @@ namespace GoldenApples.World;
 /// <param name="objectToMove">The bookcase.</param>
 /// <param name="offset">How far it slides, in the world.</param>
 /// <param name="holdPlace">Where the rocket goes.</param>
-public sealed class SecretQuest(SceneObject objectToMove, Vector3 offset, SceneObject holdPlace) : HouseThing
+public sealed class SecretQuest(SceneObject objectToMove, Vector3 offset, SceneObject holdPlace) : Socket(ItemType.SecretRocket, holdPlace)
 {
     private const float MoveTimeDuration = 2.4f;
 
     private AchievementEvent _achievementEvent = null!;
-    private ItemsHolder _itemsHolder = null!;
-    private ItemsReferencesMediator _itemsReferencesMediator = null!;
 
     /// <summary>The rocket stands in its hand.</summary>
-    public bool isPartsConnected { get; private set; }
+    public bool isPartsConnected => Held is not null;
 
     [Inject]
-    public void InstallBindings(ItemsHolder itemsHolder, ItemsReferencesMediator itemsReferencesMediator, AchievementEvent achievementEvent) =>
-        (_itemsHolder, _itemsReferencesMediator, _achievementEvent) = (itemsHolder, itemsReferencesMediator, achievementEvent);
-
-    protected override void Use()
-    {
-        Report(EventId.ActiveItem);
-        CheckForSecretPart();
-    }
+    public void InstallBindings(AchievementEvent achievementEvent) => _achievementEvent = achievementEvent;
 
     public override void UpdateHud() =>
         InputSystem.SpecialButtonState = isPartsConnected ? SpecialButtonStates.Inactive : SpecialButtonStates.Interact;
 
-    private void CheckForSecretPart()
+    protected override void Use()
     {
-        if (isPartsConnected)
-        {
-            return;
-        }
-
-        if (_itemsHolder.TakeableItem(ItemType.SecretRocket) is not { } item)
-        {
-            Say("DRAGON_TEXT");
-            return;
-        }
-
-        isPartsConnected = true;
-        var rocket = _itemsReferencesMediator.RemoveFromInventory(_itemsReferencesMediator.FindReference(item));
-        rocket.WorldItem.Enabled = false;
-        PlayerControllerNew.Instance!.InteractSystem.InsertItem(rocket.Object, holdPlace, makeColliderTrigger: false);
-        _achievementEvent.Publish(AchievementKeys.SecretBookcase, false);
-        Run(OpenBookcase);
+        Report(EventId.ActiveItem);
+        base.Use();
     }
 
-    private async Task OpenBookcase(CancellationToken cancel)
+    protected override void Miss() => Say("DRAGON_TEXT");
+
+    protected override async Task Work(BackpackItem thing, CancellationToken cancel)
     {
+        _achievementEvent.Publish(AchievementKeys.SecretBookcase, false);
         Report(EventId.ActiveItemSucces);
         await Runtime.Waits.Seconds(1, cancel);
         AudioSystem.PlaySound3DAtTransform(Clips.SecretRoomLvl1, objectToMove);

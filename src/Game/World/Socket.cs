@@ -1,0 +1,77 @@
+using Engine;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+
+namespace GoldenApples.World;
+
+/// <summary>Something that wants a thing from the player's pockets, takes it in, and then gets to work.</summary>
+/// <param name="wanted">The kind of thing.</param>
+/// <param name="holdPlace">Where the thing goes.</param>
+public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThing
+{
+    private ItemsHolder _itemsHolder = null!;
+    private ItemsReferencesMediator _things = null!;
+
+    /// <summary>The thing is on its way in.</summary>
+    public event Action? OnReceived;
+
+    /// <summary>What it has taken and not given back.</summary>
+    public BackpackItem? Held { get; private set; }
+
+    [Inject]
+    public void InstallSocket(ItemsHolder itemsHolder, ItemsReferencesMediator things) => (_itemsHolder, _things) = (itemsHolder, things);
+
+    /// <summary>Lets the player take the thing out again.</summary>
+    public void Release()
+    {
+        Held?.WorldItem.Enabled = true;
+        Held = null;
+    }
+
+    protected override void Use()
+    {
+        if (Held is not null)
+        {
+            Refuse();
+        }
+        else if (_itemsHolder.Items.FirstOrDefault(i => i.Type == wanted && Suits(i)) is { } item)
+        {
+            Held = _things.RemoveFromInventory(_things.FindReference(item));
+            Held.WorldItem.Enabled = false;
+            OnReceived?.Invoke();
+            var thing = Held;
+            Run(async cancel =>
+            {
+                await Insert(thing, cancel);
+                await Work(thing, cancel);
+            });
+        }
+        else
+        {
+            Miss();
+        }
+    }
+
+    /// <summary>Whether it takes such an item, as a rule any that the player has with him.</summary>
+    protected virtual bool Suits(Item item) => item.CanBeTaken();
+
+    /// <summary>The player used it while it holds something.</summary>
+    protected virtual void Refuse()
+    {
+    }
+
+    /// <summary>The player has nothing that it would take.</summary>
+    protected abstract void Miss();
+
+    /// <summary>Brings the thing from the player to its place: at once, unless there is more to be seen of it.</summary>
+    protected virtual Task Insert(BackpackItem thing, CancellationToken cancel)
+    {
+        PlayerControllerNew.Instance!.InteractSystem.InsertItem(thing.Object, holdPlace, makeColliderTrigger: false);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>What it does once the thing is in its place.</summary>
+    protected abstract Task Work(BackpackItem thing, CancellationToken cancel);
+}
