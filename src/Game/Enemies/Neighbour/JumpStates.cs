@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using GoldenApples.World;
 
 namespace GoldenApples.Enemies;
 
@@ -77,6 +78,16 @@ public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState
 
         skin.AnimatorController.Speed = 1;
         await Waits.Seconds(seconds * (1 - landing) * 0.6f, stop);
+    }
+}
+
+/// <summary>Lets himself be carried, with his arms folded.</summary>
+public sealed class NeighborRideState(Neighbor neighbor, ICarrier carrier) : NeighborCrossingState(neighbor)
+{
+    protected override Task Cross(Vector3 from, Vector3 to, CancellationToken stop)
+    {
+        Neighbor.CharacterSkin.SetAnimation(AnimState.Idle);
+        return carrier.Carry(Neighbor.Object, to, stop);
     }
 }
 

@@ -162,11 +162,11 @@ public sealed partial class Neighbor
         ? Difficulty.GetCurrentDifficultyMode == DifficultyMode.Insane
             ? Player is { isPlayerInSafeZone: false }
             : Player?.Object.Get<TargetTriggersInteractor>()?.IsInTriggerLocations() == true
-        : Scene.Name is Const.LEVEL_2 or Const.LEVEL_3;
+        : Player is not null;
 
     private bool CanChasePlayer() => Target is not null && CanSeePlayer() && !IsIgnorePlayer;
 
-    private bool IsInTown => Scene.Name.StartsWith(Const.LEVEL_1) || Scene.Name == "MissionLevel1";
+    private bool IsInTown => Scene.Name.StartsWith(Const.LEVEL_1) || Scene.Name.StartsWith("MissionLevel1");
 
     private bool IsPlayerNear() => !IsInTown || (Player is { } player && IsOnYard(player));
 

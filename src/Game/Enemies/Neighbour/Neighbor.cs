@@ -5,6 +5,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Player;
 using GoldenApples.Sound;
+using GoldenApples.World;
 
 namespace GoldenApples.Enemies;
 
@@ -184,7 +185,8 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
         if (LatestState is not (JumpState or StunnedState or ParalyzedState or CatchPlayerState) && !IsFlying)
         {
             SetState(
-                NavAgent.Link!.Area != Const.SWIM_NAVIGATION_AREA_NAME ? new NeighborJumpState(this)
+                NavAgent.Link!.Object.Get<ICarrier>() is { } carrier ? new NeighborRideState(this, carrier)
+                : NavAgent.Link!.Area != Const.SWIM_NAVIGATION_AREA_NAME ? new NeighborJumpState(this)
                 : IsOnSwimmingArea() ? new NeighborJumpFromSwimmingPoolState(this)
                 : new NeighborJumpIntoSwimmingPoolState(this),
                 EnemyState.Jumping);

@@ -188,8 +188,18 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     /// <param name="target">Whoever else did.</param>
     protected abstract void Fire(PlayerControllerNew? player, IStunnable? target);
 
+    /// <summary>Something besides people that it works on, where it lies.</summary>
+    /// <returns>True if it did, which took its charge.</returns>
+    protected virtual bool TryWork() => false;
+
     private void Watch(float seconds)
     {
+        if (TryWork())
+        {
+            IsCharged = false;
+            return;
+        }
+
         if (FindTarget() is not { } target)
         {
             _detected = 0;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
+using Engine.Physics;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
@@ -10,12 +11,36 @@ namespace GoldenApples.Enemies;
 
 public sealed class IceTrap() : Trap(ItemType.IceTrap)
 {
+    private const float Chill = 0.3f;
+
+    private readonly List<Collider> _around = [];
+
+    protected override bool TryWork()
+    {
+        PhysicsWorld.Of(Runtime).FindInSphere(Object.Position, Chill, Layers.All, Triggers.Include, _around);
+        foreach (var collider in _around)
+        {
+            if (collider.Object.Get<IFreezable>() is { } water && water.Freeze())
+            {
+                Freeze();
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     protected override void Fire(PlayerControllerNew? player, IStunnable? target)
+    {
+        Freeze();
+        player?.Freez(Difficulty.GetCurrentDifficultySettings.freezeDuration);
+        target?.Stun(StunType.Freeze);
+    }
+
+    private void Freeze()
     {
         Effects.Pop<Burst>(GunShots.Ice, Object.Position, Quaternion.Identity);
         Runtime.Find<Speakers>()?.Play("MechanicFreezeEffect", Object.Position);
-        player?.Freez(Difficulty.GetCurrentDifficultySettings.freezeDuration);
-        target?.Stun(StunType.Freeze);
     }
 }
 

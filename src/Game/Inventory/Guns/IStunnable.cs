@@ -21,3 +21,10 @@ public interface IStunnable
 {
     void Stun(StunType type);
 }
+
+/// <summary>Water and the like, as a volume: frost makes it solid for a while.</summary>
+public interface IFreezable : IStunnable
+{
+    /// <returns>False if it is ice already, or can't be frozen now.</returns>
+    bool Freeze();
+}

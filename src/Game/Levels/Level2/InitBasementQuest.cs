@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Levels.Level2;
+
+/// <summary>How the neighbour guards his basement.</summary>
+/// <param name="PatrolingPoints1">Near the stairs.</param>
+/// <param name="PatrolingPoints2">Around his laboratory.</param>
+/// <param name="PatrolingPoints3">The rooms at the back.</param>
+/// <param name="Traps">What he has laid out, and where.</param>
+public sealed record InitBasementQuestData(
+    IReadOnlyList<SceneObject> PatrolingPoints1,
+    IReadOnlyList<SceneObject> PatrolingPoints2,
+    IReadOnlyList<SceneObject> PatrolingPoints3,
+    IReadOnlyList<(ItemType Kind, SceneObject Place)> Traps);
+
+/// <summary>
+/// For a minute or two the player has the basement for himself. Then the neighbour comes to look after it; earlier if an alarm
+/// calls him, and in the harder modes if somebody steps into one of his traps.
+/// </summary>
+public sealed class InitBasementQuest(
+    InitBasementQuestData data,
+    DifficultyDataHolder difficulty,
+    InventoryItemSpawner spawner,
+    ItemsHolder itemsHolder,
+    IWindowHandler windowHandler,
+    Localization texts,
+    AsyncProcessor asyncProcessor) : AlertEvent.ISubscribed
+{
+    private const float MINSpawnTime = 60;
+    private const float MAXSpawnTime = 120;
+
+    private Routine? _arrival;
+    private bool _isSpawnedOnce;
+
+    /// <summary>From now on he may come at any time.</summary>
+    public void CallNeighborIntoBasement()
+    {
+        LayTraps();
+        var random = asyncProcessor.Runtime.Random;
+        _arrival ??= asyncProcessor.Run(async stop =>
+        {
+            await asyncProcessor.Runtime.Waits.Seconds(float.Lerp(MINSpawnTime, MAXSpawnTime, random.NextSingle()), stop);
+            SpawnNeighbor();
+        });
+    }
+
+    /// <param name="listNumber">1, 2 or 3.</param>
+    public void UpdateNeighborPatrollingPoints(int listNumber)
+    {
+        IReadOnlyList<SceneObject>? points = listNumber switch
+        {
+            1 => data.PatrolingPoints1,
+            2 => data.PatrolingPoints2,
+            3 => data.PatrolingPoints3,
+            _ => null,
+        };
+        // A route that he is on already doesn't begin anew.
+        if (points is not null && Neighbor.Current is { } neighbor && !neighbor.GetPatrolPoints().SequenceEqual(points))
+        {
+            neighbor.SetPatrolPoints(points);
+        }
+    }
+
+    public void OnEvent(Vector3 position, bool isAggressive)
+    {
+        if (isAggressive)
+        {
+            SpawnNeighbor(position);
+        }
+    }
+
+    private void SpawnNeighbor(Vector3? alarm = null)
+    {
+        if (_isSpawnedOnce || Neighbor.Current is not { Object.Active: false } neighbor)
+        {
+            return;
+        }
+
+        _isSpawnedOnce = true;
+        windowHandler.OpenWindow(WindowType.PopupText, texts.Find("SOMEONE_IN_BASEMENT"));
+        neighbor.SetActiveAi(true);
+        if (alarm is { } place)
+        {
+            neighbor.StartWalkToMechanismAlarm(place);
+        }
+    }
+
+    /// <summary>A player who carries traps himself has collected his neighbour's.</summary>
+    private void LayTraps()
+    {
+        foreach (var (kind, place) in data.Traps)
+        {
+            if (itemsHolder.IsInInventory(kind))
+            {
+                continue;
+            }
+
+            var trap = (Trap)spawner.Spawn(new InventoryItemSpawnData
+            {
+                itemType = kind, uid = place.Name, spawnPoint = place, attribute = ItemAttribute.Story, isActive = true,
+            });
+            if (difficulty.GetCurrentDifficultyMode is DifficultyMode.Hard or DifficultyMode.Insane)
+            {
+                trap.OnTrapTriggeredByPlayer += () => SpawnNeighbor(trap.Object.Position);
+            }
+        }
+    }
+}
