@@ -16,8 +16,8 @@ internal static class BodySteps
             new Walker(play).Look(Middle(play, line.Words[1])));
         steps.Add("appear THING ahead=0", "Stands at an object or marker at once, or so many metres before its face.", (play, line) =>
         {
-            var thing = Find(play, line.Words[1]) ?? throw new PlayException($"there is no object '{line.Words[1]}'");
-            PlayerControllerNew.Instance!.Object.Position = thing.Position + (thing.Forward * line.NumberOption("ahead", 0)) + new Vector3(0, 0.05f, 0);
+            var ahead = (Find(play, line.Words[1])?.Forward ?? Vector3.Zero) * line.NumberOption("ahead", 0);
+            PlayerControllerNew.Instance!.Object.Position = Place(play, line.Words[1]) + ahead + new Vector3(0, 0.05f, 0);
             play.Wait(0.1f);
         });
         steps.Add("dash THING near=0.6 jump=METRES", "Runs straight there, whatever lies between, and jumps so far before it.", (play, line) =>
