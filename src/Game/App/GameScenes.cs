@@ -4,6 +4,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Levels.Level1;
 using GoldenApples.Levels.Level2;
+using GoldenApples.Levels.Level3;
 using GoldenApples.Levels.Yard;
 using GoldenApples.Menu;
 using GoldenApples.Scenes;
@@ -26,6 +27,7 @@ public static class GameScenes
         (Const.LEVEL_1 + "Day", app => new Level1Scene(app, Atmosphere.Day) { HasStory = false }),
         (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night) { HasStory = false }),
         (Const.LEVEL_2, app => new Level2Scene(app)),
+        (Const.LEVEL_3, app => new Level3Scene(app)),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),
     ];
