@@ -9,6 +9,7 @@ using GoldenApples.Market;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Skins;
+using GoldenApples.Tasks;
 using GoldenApples.World;
 
 namespace GoldenApples.App;
@@ -29,6 +30,7 @@ public abstract class ProjectInstaller : IInstaller
         bind.Install(new JournalInstaller());
         bind.Install(new InventoryInstaller());
         bind.Install(new SkinsInstaller());
+        bind.Install(new TasksInstaller());
         bind.Single<IdFactory>();
         bind.Install(new ServicesInstaller());
     }

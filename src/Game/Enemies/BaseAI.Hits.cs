@@ -24,6 +24,9 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
     /// <summary>Something touched him.</summary>
     public event Action<SceneObject>? OnHit;
 
+    /// <summary>Something hit him hard enough to feel it.</summary>
+    public event Action<SceneObject>? OnStruck;
+
     /// <summary>What he says when somebody makes him angry.</summary>
     protected abstract Clips Curse { get; }
 
@@ -77,6 +80,7 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
             return;
         }
 
+        OnStruck?.Invoke(thing);
         foreach (var key in AchievementKeys.NpcHits)
         {
             _achievementEvent.Publish(key, true);

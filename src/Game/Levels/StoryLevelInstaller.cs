@@ -50,7 +50,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Instance(Moth.Views);
         bind.Instance(Locks);
         bind.Single<SaveLocksModel>();
-        bind.Single<Visits>();
+        bind.Install(new LevelTasksInstaller());
         if (quests is null)
         {
             bind.Single<StoryChaptersController>().As<ChaptersController>();

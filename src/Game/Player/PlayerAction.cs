@@ -21,6 +21,10 @@ public static class PlayerAction
     [field: ThreadStatic]
     public static event Action? Take;
 
+    /// <summary>Anything was taken, with what it was.</summary>
+    [field: ThreadStatic]
+    public static event Action<WorldItem>? Taken;
+
     [field: ThreadStatic]
     public static event Action? PushPullHint;
 
@@ -42,7 +46,11 @@ public static class PlayerAction
 
     public static void TakeBackpackItemInvoke(IBelonging item) => TakeBackpackItem?.Invoke(item);
 
-    public static void TakeInvoke() => Take?.Invoke();
+    public static void TakeInvoke(WorldItem item)
+    {
+        Take?.Invoke();
+        Taken?.Invoke(item);
+    }
 
     public static void PushPullHintInvoke() => PushPullHint?.Invoke();
 

@@ -18,6 +18,9 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
     private IWindowHandler _windowHandler = null!;
     private PlayerZones? _visitor;
 
+    /// <summary>Somebody has gone too far.</summary>
+    public event Action? OnAngry;
+
     [Inject]
     public void InstallBindings(IWindowHandler windowHandler) => _windowHandler = windowHandler;
 
@@ -80,6 +83,7 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
 
     private void CallPolice()
     {
+        OnAngry?.Invoke();
         if (Difficulty.GetCurrentDifficultySettings.aggroPolicemanProtectCao)
         {
             Policeman.Current?.Protect();

@@ -47,7 +47,7 @@ internal static class Level1House
             .Where(o => o.Node.Name.StartsWith("KitchenCounter", StringComparison.Ordinal)).Select(o => o.Object.Get<CupboardView>()).OfType<CupboardView>()]);
         foreach (var (piece, thing) in Contents)
         {
-            town.Root.Scene.PlaceItem(thing, Inside(town.Require(piece)));
+            town.Root.Scene.PlaceItem(thing, Inside(town.Require(piece))).IsInLocker = true;
         }
 
         AddSecrets(town);

@@ -5,6 +5,7 @@ using GoldenApples.Inventory;
 using GoldenApples.Market;
 using GoldenApples.Scenes;
 using GoldenApples.Skins;
+using GoldenApples.Tasks;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -45,6 +46,7 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         bind.Eager<NotEnoughPopupListener>();
         bind.Single<MainMenuLoader>();
         bind.Single<StoryDoor>();
+        bind.Install(new SceneTasksInstaller());
         bind.Install(new DodInstaller());
         bind.Instance(MenuSpark.Views);
         bind.Single<MenuSpark>();

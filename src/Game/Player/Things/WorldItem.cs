@@ -33,6 +33,9 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
 
     public bool IsGrabAllowed { get; set; } = true;
 
+    /// <summary>It lies in a cupboard or box, where nobody has taken it from yet.</summary>
+    public bool IsInLocker { get; set; }
+
     public SceneObject gameObject => Object;
 
     public Body? Rigidbody => Object.Get<Body>();
@@ -125,7 +128,7 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
             {
                 hands.Receive(this, position, rotation);
                 PlayerAction.TakeBackpackItemInvoke(belonging);
-                PlayerAction.TakeInvoke();
+                PlayerAction.TakeInvoke(this);
             }
         }
         else if (hands.ItemInHands?.Get<IBelonging>() is not null)
@@ -152,6 +155,6 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
         _lay = (Object.Position, Object.Rotation);
         hands.Take(this);
         PlayerAction.TakeRegularItemInvoke();
-        PlayerAction.TakeInvoke();
+        PlayerAction.TakeInvoke(this);
     }
 }
