@@ -39,7 +39,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([
             .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
-            new PopupNewsPaperView(), new TripBookView(), new SchemaPortalActivationView(),
+            new PopupNewsPaperView(), new TripBookView(), new CheatPanelView(), new SchemaPortalActivationView(),
             .. IsLast ? (ScenarioViewPoolObject[])[new FinishGamePanelView(), new RateUsView()] : [new PopupFinishGameView()],
             .. SceneSkinsInstaller.Views, .. MarketWindows.Shop,
         ]));
@@ -51,6 +51,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Instance(Locks);
         bind.Single<SaveLocksModel>();
         bind.Install(new LevelTasksInstaller());
+        bind.Install(new CheatsInstaller());
         if (quests is null)
         {
             bind.Single<StoryChaptersController>().As<ChaptersController>();

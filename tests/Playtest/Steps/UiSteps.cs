@@ -64,6 +64,41 @@ internal static partial class UiSteps
             Windows(play).CloseWindow(WindowOf(line));
             play.Frame();
         });
+        steps.Add("choose FIELD OPTION", "Opens a field with choices by its name and clicks one of them, by its text or the term of it.", Choose);
+        steps.Add("fill FIELD TEXT", "Writes a text into a field in place of what stands there.", (play, line) =>
+        {
+            PointAt(play, line.Words[1]);
+            Tap(play, Key.MouseLeft);
+            ((TextField)Find(play, line.Words[1])!).Text = "";
+            foreach (var c in line.Words[2])
+            {
+                play.Input.Type(c);
+            }
+
+            play.Frame();
+        });
+        steps.Add("cheat PAGE", "Shows a page of the cheat panel: Items, Pantry, FPS, Skins, DailyTask, Wheel or Settings. 'click CloseCheats' leaves it.", (play, line) =>
+        {
+            if (!Windows(play).IsOpen(WindowType.CheatPanel))
+            {
+                Windows(play).OpenWindow(WindowType.CheatPanel);
+                play.Frame();
+            }
+
+            if (Find(play, "CloseCheats") is null)
+            {
+                // In a level the mouse may be the player's head.
+                play.Input.Press(Key.LeftAlt);
+                play.Frame();
+                PointAt(play, "Cheats");
+                Tap(play, Key.MouseLeft);
+                play.Input.Release(Key.LeftAlt);
+                play.Frame();
+            }
+
+            PointAt(play, $"Tab{line.Words[1]}");
+            Tap(play, Key.MouseLeft);
+        });
         steps.Add("speak LANGUAGE", "Changes the language of the texts: en, de ...", (play, line) =>
         {
             var texts = play.Run.Host.App.Resolve<Localization>();
@@ -92,6 +127,24 @@ internal static partial class UiSteps
         {
             Tap(play, Key.Enter);
         }
+    }
+
+    private static void Choose(Play play, Line line)
+    {
+        PointAt(play, line.Words[1]);
+        Tap(play, Key.MouseLeft);
+        var text = play.Run.Host.App.Resolve<Localization>().Find(line.Words[2]);
+        var row = Canvases(play).Canvases.SelectMany(Below<Button>).LastOrDefault(b => b is not DropDown && Title(b) == text)
+            ?? throw new PlayException($"there is no '{text}' to choose");
+        for (var parent = row.Parent; parent is not null; parent = parent.Parent)
+        {
+            (parent as ScrollView)?.ShowChild(row);
+        }
+
+        play.Wait(0.5f);
+        play.Input.MovePointer(row.CenterInWindow);
+        play.Frame();
+        Tap(play, Key.MouseLeft);
     }
 
     private static void PointAt(Play play, string name)

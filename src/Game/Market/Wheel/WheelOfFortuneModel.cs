@@ -38,6 +38,9 @@ public sealed class WheelOfFortuneModel(
 
     public Signal OnTimerStopped { get; set; } = new();
 
+    /// <summary>The sector that the next spin wins, for testing.</summary>
+    public int? CheatWinIndex { get; set; }
+
     /// <summary>What is on each sector now.</summary>
     public IReadOnlyList<ItemData> Sectors { get; private set; } = [];
 
@@ -89,7 +92,8 @@ public sealed class WheelOfFortuneModel(
             return false;
         }
 
-        var won = random.Next(CountFortuneSector);
+        var won = CheatWinIndex ?? random.Next(CountFortuneSector);
+        CheatWinIndex = null;
         var more = Sectors[won].id == Spin ? Sectors[won].count : 0;
         if (more > 0)
         {

@@ -31,7 +31,7 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         [
             new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView(),
             new DifficultyView(), new StartNewGameView(), .. SceneSkinsInstaller.Views, .. SceneSkinsInstaller.MenuViews,
-            new MainMenuBottomBarView(), .. MarketWindows.Shop, .. MarketWindows.Games,
+            new MainMenuBottomBarView(), new CheatPanelView(), .. MarketWindows.Shop, .. MarketWindows.Games,
         ])
         {
             Popups =
@@ -47,6 +47,7 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         bind.Single<MainMenuLoader>();
         bind.Single<StoryDoor>();
         bind.Install(new SceneTasksInstaller());
+        bind.Install(new CheatsInstaller());
         bind.Install(new DodInstaller());
         bind.Instance(MenuSpark.Views);
         bind.Single<MenuSpark>();
