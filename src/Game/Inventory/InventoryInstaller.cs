@@ -35,6 +35,7 @@ public sealed class InventoryLevelInstaller : IInstaller
         bind.Install(new DodInstaller());
         bind.Install(new GunsInstaller());
         bind.Instance(new ItemBody(ItemType.SecretRocket, () => new Rocket()));
+        bind.Instance(new ItemBody(ItemType.AlienKey, () => new AlienKey()));
         bind.Instance(new ItemBody(ItemType.AlienParcel, () => new AlienParcel()));
         bind.Single<ItemBodies>();
         bind.Single<GroundKeeper>();

@@ -52,6 +52,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Single<SaveLocksModel>();
         bind.Install(new LevelTasksInstaller());
         bind.Install(new CheatsInstaller());
+        bind.Single<SaveComponentModel>();
         if (quests is null)
         {
             bind.Single<StoryChaptersController>().As<ChaptersController>();

@@ -20,6 +20,11 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
     /// <summary>What it has taken and not given back.</summary>
     public BackpackItem? Held { get; private set; }
 
+    /// <summary>What is to be seen before the thing is in its place.</summary>
+    public Func<CancellationToken, Task>? Film { get; set; }
+
+    protected SceneObject HoldPlace => holdPlace;
+
     [Inject]
     public void InstallSocket(ItemsHolder itemsHolder, ItemsReferencesMediator things) => (_itemsHolder, _things) = (itemsHolder, things);
 
@@ -38,14 +43,14 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
         }
         else if (_itemsHolder.Items.FirstOrDefault(i => i.Type == wanted && Suits(i)) is { } item)
         {
-            Held = _things.RemoveFromInventory(_things.FindReference(item));
+            Held = _things.FindReference(item);
+            _things.RemoveFromInventory(Held);
             Held.WorldItem.Enabled = false;
             OnReceived?.Invoke();
-            var thing = Held;
             Run(async cancel =>
             {
-                await Insert(thing, cancel);
-                await Work(thing, cancel);
+                await Insert(Held, cancel);
+                await Work(Held, cancel);
             });
         }
         else
@@ -65,12 +70,23 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
     /// <summary>The player has nothing that it would take.</summary>
     protected abstract void Miss();
 
-    /// <summary>Brings the thing from the player to its place: at once, unless there is more to be seen of it.</summary>
-    protected virtual Task Insert(BackpackItem thing, CancellationToken cancel)
+    /// <summary>Brings the thing from the player to its place. There it lies still when the player comes back to the level.</summary>
+    protected virtual async Task Insert(BackpackItem thing, CancellationToken cancel)
     {
+        // A film takes the player away for its time, and what he holds with him.
         PlayerControllerNew.Instance!.InteractSystem.InsertItem(thing.Object, holdPlace, makeColliderTrigger: false);
-        return Task.CompletedTask;
+        if (Film is not null)
+        {
+            thing.Object.Active = false;
+            await Film(cancel);
+            thing.Object.Active = true;
+        }
+
+        Remember(thing);
     }
+
+    /// <summary>Notes how the thing is by now.</summary>
+    protected void Remember(BackpackItem thing) => _things.Leave(thing);
 
     /// <summary>What it does once the thing is in its place.</summary>
     protected abstract Task Work(BackpackItem thing, CancellationToken cancel);

@@ -11,5 +11,6 @@ public sealed class WorldInstaller : IInstaller
     {
         bind.Saved<LockDataProvider>().As<IStoryProgress>();
         bind.Saved<Level3ProgressDataHolder>();
+        bind.Saved<SaveComponentDataHolder>().As<IStoryProgress>();
     }
 }

@@ -1,9 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Navigation;
-using Engine.Physics;
-using Engine.Tweens;
-using GoldenApples.Common;
 using GoldenApples.Controls;
 using GoldenApples.Player;
 using GoldenApples.Services;
@@ -11,22 +8,11 @@ using GoldenApples.Sound;
 
 namespace GoldenApples.World;
 
-/// <summary>
-/// Whatever opens and shuts: doors, gates, drawers. It waits for who stands in its way. A lock keeps it shut and answers in its
-/// place.
-/// </summary>
+/// <summary>Whatever opens and shuts: doors, gates, drawers. A lock keeps it shut and answers in its place.</summary>
 public abstract class DoorBase : HouseThing, IFrame
 {
-    // Kept between the leaf and people, so that neither gets caught.
-    private const float Gap = 0.04f;
-
-    private readonly List<Collider> _near = [];
-
     private LockBase? _lock;
-    private NavObstacle? _leaf;
-    private Place _from;
-    private Place _to;
-    private float _moved;
+    private NavObstacle? _closure;
 
     /// <summary>It stands open.</summary>
     public event Action? DoorOpen;
@@ -56,11 +42,6 @@ public abstract class DoorBase : HouseThing, IFrame
 
     /// <summary>The term of what the player thinks when he first sees what is inside.</summary>
     public string? Remark { get; set; }
-
-    /// <summary>Where it is while shut, within its parent.</summary>
-    protected Place Shut { get; private set; }
-
-    protected virtual float Seconds => 0.5f;
 
     protected virtual Clips OpenClip => Clips.DoorOpen;
 
@@ -155,33 +136,18 @@ public abstract class DoorBase : HouseThing, IFrame
 
     public void Frame(float seconds)
     {
-        if (!IsProcessOpen)
+        if (!IsProcessOpen || !Move(seconds))
         {
             return;
         }
 
-        var moved = MathF.Min(_moved + (seconds / Seconds), 1);
-        var share = Easing.Of(IsOpened ? Ease.OutBack : Ease.InOutSine, moved);
-        var next = new Place(Vector3.Lerp(_from.Position, _to.Position, share), Quaternion.Slerp(_from.Rotation, _to.Rotation, share));
-        var isHeld = IsWay && IsSomebodyAt(next);
-        // Hands don't reach what moves, but whom it waits for may want to turn it back.
-        Object.Layer = isHeld || moved == 1 ? 0 : Runtime.Layers[Const.LAYER_DOOR_PROCESSING_INTERACTING_LAYER];
-        if (isHeld)
+        IsProcessOpen = false;
+        RefreshWays();
+        (IsOpened ? DoorOpen : DoorClosed)?.Invoke();
+        if (IsOpened && Remark is { } remark)
         {
-            return;
-        }
-
-        (_moved, Object.LocalPosition, Object.LocalRotation) = (moved, next.Position, next.Rotation);
-        if (moved == 1)
-        {
-            IsProcessOpen = false;
-            RefreshWays();
-            (IsOpened ? DoorOpen : DoorClosed)?.Invoke();
-            if (IsOpened && Remark is { } remark)
-            {
-                Remark = null;
-                Say(remark);
-            }
+            Remark = null;
+            Say(remark);
         }
     }
 
@@ -189,29 +155,29 @@ public abstract class DoorBase : HouseThing, IFrame
     {
         foreach (var door in (ReadOnlySpan<DoorBase?>)[this, Partner])
         {
-            door?._leaf?.Enabled = !door.IsProcessOpen && door.ClosesWays;
+            door?._closure?.Enabled = !door.IsProcessOpen && door.ClosesWays;
+            door?.ShowState();
         }
     }
 
-    protected override void OnCreate()
+    /// <summary>What stands in the way while <see cref="ClosesWays"/>, in its own measure.</summary>
+    protected void CloseWays(Vector3 center, Vector3 size)
     {
-        Object.Layer = 0;
-        Shut = new Place(Object.LocalPosition, Object.LocalRotation);
+        _closure = Object.Add(new NavObstacle { Center = center, Size = size, Enabled = false });
+        RefreshWays();
     }
 
-    protected override void OnStart()
+    /// <summary>Shows by its looks whether it is locked.</summary>
+    protected virtual void ShowState()
     {
-        if (!IsWay)
-        {
-            // Furniture pushes who stands too close.
-            Object.Add(new Body { IsKinematic = true });
-        }
-        else if (Object.Get<BoxCollider>() is { } box)
-        {
-            _leaf = Object.Add(new NavObstacle { Center = box.Center, Size = box.Size, Enabled = false });
-            RefreshWays();
-        }
     }
+
+    /// <summary>It is going to open or shut, whatever it does at the moment.</summary>
+    protected abstract void Begin(bool opens);
+
+    /// <summary>Goes on with that.</summary>
+    /// <returns>True once it is done.</returns>
+    protected abstract bool Move(float seconds);
 
     /// <summary>The player's hand is on it.</summary>
     protected virtual void DoInteract()
@@ -233,42 +199,12 @@ public abstract class DoorBase : HouseThing, IFrame
         }
     }
 
-    /// <summary>Where it stands open, for who wants to pass now.</summary>
-    protected abstract Place FindOpenPlace();
-
     private void Swing(bool opens)
     {
-        (_from, _to, _moved) = (new Place(Object.LocalPosition, Object.LocalRotation), opens ? FindOpenPlace() : Shut, 0);
+        Begin(opens);
         (IsOpened, IsProcessOpen) = (opens, true);
         RefreshWays();
     }
 
-    private bool IsSomebodyAt(Place place)
-    {
-        if (Object.Get<BoxCollider>() is not { } leaf)
-        {
-            return false;
-        }
-
-        var turn = Object.Parent?.Rotation ?? Quaternion.Identity;
-        var rotation = turn * place.Rotation;
-        var middle = (Object.Parent?.ToWorldPoint(place.Position) ?? place.Position) + Vector3.Transform(leaf.Center * Object.WorldScale, rotation);
-        PhysicsWorld.Of(Runtime).FindInBox(
-            middle, (leaf.Size * Object.WorldScale) + new Vector3(Gap), rotation, Layers.All, Triggers.Ignore, _near);
-        var way = middle - leaf.WorldCenter;
-        foreach (var thing in _near)
-        {
-            if (thing.Body is CharacterBody && Vector3.Dot(thing.WorldCenter - leaf.WorldCenter, way) > 0)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
     private void Report(EventId what) => Analytics.DesignEvent(what, $"{SubEventId.GameWindow}", Object.Name);
-
-    /// <summary>Position and rotation within the parent.</summary>
-    protected readonly record struct Place(Vector3 Position, Quaternion Rotation);
 }

@@ -5,7 +5,7 @@ using GoldenApples.Sound;
 namespace GoldenApples.World;
 
 /// <summary>Slides out of its chest, towards whoever pulls, and back in.</summary>
-public sealed class Drawer : DoorBase
+public sealed class Drawer : DoorLeaf
 {
     // Some of it must stay inside.
     private const float Share = 0.75f;

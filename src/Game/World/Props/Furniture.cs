@@ -6,7 +6,7 @@ namespace GoldenApples.World;
 
 /// <summary>A door or lid of a piece of furniture. It always opens the same way.</summary>
 /// <param name="turn">From shut to open, in degrees about its own axes.</param>
-public abstract class Flap(Vector3 turn) : DoorBase
+public abstract class Flap(Vector3 turn) : DoorLeaf
 {
     protected override bool IsWay => false;
 
