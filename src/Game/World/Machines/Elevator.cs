@@ -11,13 +11,10 @@ namespace GoldenApples.World;
 
 /// <summary>A cabin between two storeys. It begins below and waits for who stands under it.</summary>
 /// <param name="rise">From the lower stop to the upper one, in metres.</param>
-public sealed class Elevator(float rise) : Component, IStep, ICarrier
+public sealed class Elevator(float rise) : Component, IStep
 {
     private const float Seconds = 5;
     private const float WalkSpeed = 1.6f;
-
-    // How far from the middle of the cabin its doorstep is.
-    private const float Aside = 1.7f;
 
     private readonly List<Collider> _below = [];
     private AudioSource _sound = null!;
@@ -55,24 +52,30 @@ public sealed class Elevator(float rise) : Component, IStep, ICarrier
         }
     }
 
-    public async Task Carry(SceneObject passenger, CancellationToken stop)
+    /// <summary>Comes for somebody who can't press its buttons, and takes him along.</summary>
+    /// <param name="to">Where he gets off.</param>
+    public async Task Carry(SceneObject passenger, Vector3 to, CancellationToken stop)
     {
-        var isUp = passenger.Position.Y - Object.Position.Y + Object.LocalPosition.Y - _lower.Y > rise / 2;
         await Runtime.Waits.Until(() => !IsMoving && !_isRider, stop);
         _isRider = true;
         try
         {
-            await Ride(isUp, stop);
-            var door = passenger.Position - Object.Position;
-            await Walk(passenger, Vector3.Zero, stop);
-            Go(!isUp);
+            var isDown = to.Y > passenger.Position.Y;
+            if (IsRaised == isDown)
+            {
+                Go(!isDown);
+                await Runtime.Waits.Until(() => !IsMoving, stop);
+            }
+
+            await Walk(passenger, () => Object.Position, stop);
+            Go(isDown);
             while (IsMoving)
             {
                 passenger.Position = Object.Position;
                 await Runtime.Waits.NextFrame(stop);
             }
 
-            await Walk(passenger, Vector3.Normalize(door with { Y = 0 }) * Aside, stop);
+            await Walk(passenger, () => to, stop);
         }
         finally
         {
@@ -95,18 +98,9 @@ public sealed class Elevator(float rise) : Component, IStep, ICarrier
         OnElevatorUsed?.Invoke();
     }
 
-    private async Task Ride(bool up, CancellationToken stop)
+    private async Task Walk(SceneObject passenger, Func<Vector3> to, CancellationToken stop)
     {
-        if (IsRaised != up)
-        {
-            Go(up);
-            await Runtime.Waits.Until(() => !IsMoving, stop);
-        }
-    }
-
-    private async Task Walk(SceneObject passenger, Vector3 to, CancellationToken stop)
-    {
-        while (Object.Position + to - passenger.Position is var way && way.Length() is > 0.02f and var far)
+        while (to() - passenger.Position is var way && way.Length() is > 0.02f and var far)
         {
             passenger.Position += way * MathF.Min(1, WalkSpeed * Runtime.Clock.FrameSeconds / far);
             passenger.Rotation = Turn.LookAlong(way with { Y = 0 });
@@ -139,4 +133,10 @@ public sealed class ButtonElevator(Elevator elevator) : HouseThing
         elevator.Use();
         _achievementEvent.Publish(AchievementKeys.ElevatorUsed, false);
     }
+}
+
+/// <summary>Where somebody else waits for a lift.</summary>
+public sealed class ElevatorStop(Elevator elevator) : Component, ICarrier
+{
+    public Task Carry(SceneObject passenger, Vector3 to, CancellationToken stop) => elevator.Carry(passenger, to, stop);
 }
