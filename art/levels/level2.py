@@ -7,7 +7,7 @@ from pathlib import Path
 
 sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.path.dirname(os.path.abspath(__file__)))]
 from kit.level import Level  # noqa: E402
-from cellar import house, lamps, story  # noqa: E402
+from cellar import house, lamps, machines, story  # noqa: E402
 
 # No sky gets down here: what the lamps leave out is a green dusk.
 DUSK = {"sky": ((0, 0, 0), 0), "sun": ((0, 0, 0), 0, (0, 0, 0), 1), "fill": ((0.020, 0.042, 0.036), (0.020, 0.042, 0.036))}
@@ -15,6 +15,7 @@ DUSK = {"sky": ((0, 0, 0), 0), "sun": ((0, 0, 0), 0, (0, 0, 0), 1), "fill": ((0.
 level = Level("Level2", cell=10, size=int(os.environ.get("SIZE", 2048)), density=12, fine=0.0155, night=DUSK, names="Levels/Level2/Level2Places.cs")
 del level.times["day"]
 house.build(level)
+machines.build(level)
 lamps.build(level)
 story.build(level)
 level.build(bool(os.environ.get("FAST")))

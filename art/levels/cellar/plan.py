@@ -48,8 +48,8 @@ STEEL = dict(trim="iron")
 BLUE = hole("BlueDoor", (-2, 8), 1.8, 2.4, **STEEL)
 BACK = hole("BackDoor", (-6, 0), 1.15, 2.2, kind="door", colour="iron", style="steel", knob="steel")
 WINDOWS = [hole(f"GalleryWindow{i + 1}", at, 3.6, 2.5, 0.55, trim="brass") for i, at in enumerate(((0, 11), (2.5, 14), (7, 14), (11.5, 14)))]
-BROKEN = hole("BrokenWall", (0, 4), 2.8, 2.2, 0.8, "none")
-RED = hole("RedDoor", (11, 0), 2.2, 2.6, **STEEL)
+BROKEN = hole("BrokenWall", (0, 4), 3.2, 2.9, 0.1, "none")
+RED = hole("RedDoor", (9.5, 0), 2.2, 2.6, **STEEL)
 
 RING_OPENINGS = [
     BLUE, BACK, *WINDOWS,

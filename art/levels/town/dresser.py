@@ -1,42 +1,13 @@
-"""Tools for furnishing rooms."""
-import importlib
-import pkgutil
-
-import kit
-from kit.building import WALL
+"""The kit's tools for furnishing, for the rooms of this plan."""
+from kit import dresser
 
 from . import plan
 from .plan import FLOORS, ROOMS
 
-
-class _Things:
-    """Everything the kit's furniture modules can make, by name."""
-
-    def __init__(self):
-        for m in pkgutil.iter_modules(kit.__path__):
-            if m.name.startswith(("furniture", "plants", "props_yard")):
-                module = importlib.import_module("kit." + m.name)
-                vars(self).update({k: v for k, v in vars(module).items() if callable(v) and not k.startswith("_")})
+T = dresser.Things("furniture", "plants", "props_yard")
 
 
-T = _Things()
-
-
-class Dresser:
-    """Puts things against the walls of one room, or anywhere on its floor."""
-
+class Dresser(dresser.Dresser):
     def __init__(self, level, name, cell):
-        self.room = next(r for r in ROOMS + plan.HOME_ROOMS if r.name == name)
-        self.level, self.cell, self.z = level, cell, FLOORS[self.room.storey]
-
-    def wall(self, side, along, thing, z=0.0, gap=0.015, turn=0):
-        """Back to the wall `side` (n e s w), at a place along it."""
-        x0, y0, x1, y1 = self.room.rect
-        back = max(p.verts[:, 1].max() for p in thing.patches) + gap + WALL / 2
-        x, y, a = {"n": (along, y1 - back, 0), "s": (along, y0 + back, 180), "w": (x0 + back, along, 90), "e": (x1 - back, along, -90)}[side]
-        self.level.add(thing, (x, y, self.z + z), a + turn, cell=self.cell)
-        return self
-
-    def floor(self, x, y, thing, turn=0, z=0.0):
-        self.level.add(thing, (x, y, self.z + z), turn, cell=self.cell)
-        return self
+        room = next(r for r in ROOMS + plan.HOME_ROOMS if r.name == name)
+        super().__init__(level, room.rect, FLOORS[room.storey], cell)
