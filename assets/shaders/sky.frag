@@ -1,5 +1,5 @@
 #version 330
-// Switches: NIGHT for stars and a moon.
+// Switches: NIGHT for stars and a moon; MOONS for two moons and some stars by day.
 in vec2 at;
 
 uniform vec4 ahead;      // the direction to the middle of the picture; w: the clouds' drift
@@ -15,11 +15,41 @@ uniform vec4 night;      // y: what alpha stands for covered ground
 
 out vec4 result;
 
-#ifdef NIGHT
+#ifdef MOONS
+uniform vec4 moon1;      // the way there, and its size
+uniform vec4 moon2;
+uniform vec3 moonColor1;
+uniform vec3 moonColor2;
+#endif
+
+#if defined(NIGHT) || defined(MOONS)
 float hash(vec3 p) {
     p = fract(p * 0.3183 + 0.1);
     p *= 17.0;
     return fract(p.x * p.y * p.z * (p.x + p.y + p.z));
+}
+#endif
+
+#ifdef MOONS
+// A lumpy ball that the sun lights, laid over what is behind it.
+vec3 withMoon(vec3 behind, vec3 way, vec4 moon, vec3 paint) {
+    float along = dot(way, moon.xyz);
+    if (along < 0.9) return behind;
+    vec3 off = (way - moon.xyz * along) / moon.w;
+    float angle = atan(off.y, dot(off, cross(moon.xyz, vec3(0.0, 1.0, 0.0))));
+    off *= 1.0 + 0.07 * sin(angle * 3.0 + 1.0) + 0.04 * sin(angle * 5.0);
+    float r = dot(off, off);
+    if (r > 1.1) return behind;
+    vec3 outward = off - moon.xyz * sqrt(max(0.0, 1.0 - r));
+    float pits = 0.0;
+    for (int i = 0; i < 7; i++) {
+        float a = float(i) * 2.4;
+        vec3 pit = vec3(sin(a) * 0.75, cos(a * 1.7) * 0.7, cos(a) * 0.75);
+        float far = distance(outward, normalize(pit - moon.xyz * 0.9)) / (0.16 + 0.05 * float(i % 4));
+        pits += smoothstep(1.0, 0.75, far) * 0.17 - smoothstep(0.25, 0.0, abs(far - 1.05)) * 0.1;
+    }
+    float lit = 0.3 + 0.8 * clamp(dot(outward, sun) * 0.8 + 0.35, 0.0, 1.0) - pits;
+    return mix(behind, paint * lit + behind * 0.12, smoothstep(1.02, 0.96, r));
 }
 #endif
 
@@ -52,6 +82,13 @@ void main() {
     float disc = smoothstep(0.9985, 0.9991, near);
     color = mix(color, vec3(1.0, 0.98, 0.88), disc);
     bloom = disc;
+#endif
+#ifdef MOONS
+    vec3 cell = floor(way * 80.0);
+    vec3 off = fract(way * 80.0) - 0.5;
+    color += vec3(0.7, 0.75, 0.9) * step(0.988, hash(cell)) * smoothstep(0.14, 0.0, dot(off, off)) * smoothstep(0.25, 0.75, height);
+    color = withMoon(color, way, moon1, moonColor1);
+    color = withMoon(color, way, moon2, moonColor2);
 #endif
 
     // Clouds are painted on a band around the horizon.

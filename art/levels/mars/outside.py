@@ -18,7 +18,8 @@ def height(x, y):
     dunes = (1.3 * np.sin(x * 0.055 + np.sin(y * 0.04)) * np.sin(y * 0.07 + 1.2) + 0.35 * np.sin(x * 0.21 + y * 0.13)) * smooth(4, 40, far)
     lump = np.sin(x * 0.011 + 1.7) + np.sin(y * 0.013 - x * 0.006 + 0.4) + 0.5 * np.sin(x * 0.027 - y * 0.021)
     mesa = 34 * smooth(0.55, 0.8, lump) + 22 * smooth(1.25, 1.4, lump)
-    return GROUND + dunes + mesa * smooth(70, 150, far) + 0.02 * far * smooth(60, 300, far)
+    open_ = 0.28 + 0.72 * smooth(-0.5, 0.3, (y - 8) / (far + 30))        # a free view to the south, where the moons are
+    return GROUND + dunes + mesa * open_ * smooth(70, 150, far) + 0.02 * far * smooth(60, 300, far)
 
 
 def paint(x, y):

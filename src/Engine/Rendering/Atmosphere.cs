@@ -62,4 +62,11 @@ public sealed record Atmosphere
 
     /// <summary>Stars and a moon in the sky, and light in the windows.</summary>
     public bool IsNight { get; init; }
+
+    /// <summary>Up to two moons that stand in the sky by day, with the brightest stars. The sun lights them.</summary>
+    public IReadOnlyList<Moon> Moons { get; init; } = [];
 }
+
+/// <param name="Direction">Towards it.</param>
+/// <param name="Radius">In degrees.</param>
+public readonly record struct Moon(Vector3 Direction, float Radius, Color Color);

@@ -12,11 +12,13 @@ internal sealed class SkyPainter(Runtime runtime, CardStore card) : IDisposable
     private readonly uint _array = Rlgl.LoadVertexArray();
     private ShaderProgram? _day;
     private ShaderProgram? _night;
+    private ShaderProgram? _moons;
 
     public void Draw(Camera camera, Atmosphere air, in PictureFacts facts)
     {
         var shader = air.IsNight
             ? _night ??= ShaderProgram.Load(runtime, "screen.vert", "sky.frag", "NIGHT")
+            : air.Moons.Count > 0 ? _moons ??= ShaderProgram.Load(runtime, "screen.vert", "sky.frag", "MOONS")
             : _day ??= ShaderProgram.Load(runtime, "screen.vert", "sky.frag");
         shader.Use();
         var size = camera.PictureSize;
@@ -32,6 +34,16 @@ internal sealed class SkyPainter(Runtime runtime, CardStore card) : IDisposable
         ShaderProgram.Set(shader["sunColor"], Shown(air.SunColor));
         ShaderProgram.Set(shader["cloudColor"], new Vector4(Shown(air.CloudColor), air.Clouds));
         ShaderProgram.Set(shader["night"], facts.Night);
+        if (air.Moons.Count > 0 && !air.IsNight)
+        {
+            for (var i = 0; i < 2; i++)
+            {
+                var moon = air.Moons[Math.Min(i, air.Moons.Count - 1)];
+                ShaderProgram.Set(shader[$"moon{i + 1}"], new Vector4(Vector3.Normalize(moon.Direction), MathF.Sin(moon.Radius * Turn.ToRadians)));
+                ShaderProgram.Set(shader[$"moonColor{i + 1}"], Shown(moon.Color));
+            }
+        }
+
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(card[_clouds.Value]);
         Rlgl.DisableColorBlend();
@@ -46,6 +58,7 @@ internal sealed class SkyPainter(Runtime runtime, CardStore card) : IDisposable
     {
         _day?.Dispose();
         _night?.Dispose();
+        _moons?.Dispose();
         Rlgl.UnloadVertexArray(_array);
     }
 

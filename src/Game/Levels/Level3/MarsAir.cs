@@ -17,7 +17,12 @@ public static class MarsAir
         Horizon = Color.Hex("#e39a6c"),
         FogDistance = 420,
         SunColor = Color.Hex("#c8ecff"),
-        Clouds = 0.35f,
+        Clouds = 0.2f,
         CloudColor = Color.Hex("#f2b98c"),
+        Moons =
+        [
+            new(new Vector3(-0.16f, 0.2f, 0.97f), 3.6f, Color.Hex("#f3d9c4")),
+            new(new Vector3(0.17f, 0.33f, 0.93f), 1.2f, Color.Hex("#e8e2f0")),
+        ],
     };
 }

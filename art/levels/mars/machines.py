@@ -1,0 +1,42 @@
+"""What can be used, where it stands."""
+from kit import props_mars as mars, props_station as station
+
+from .plan import FOUNTAIN, LIFTS, ROCKET, UPPER
+
+
+def hub(level):
+    level.add(mars.hub_box("HubBox"), (5.6, 0, 0), -90, cell="Hub")
+    level.add(mars.hub_chest("HubChest"), (-4.9, -4.9, 0), 135, cell="Hub")
+    level.add(station.shop_terminal("ShopTerminal"), (-5.1, 5.1, 0), 45, cell="Hub")
+
+
+def quarters(level):
+    """One works, one is broken, and the others are taken."""
+    for i, (x, c, guest) in enumerate(((-20.2, "white", False), (-17.6, "white", True), (-13.4, "white", False), (-10.8, "white", True))):
+        level.add(station.sleep_capsule(f"Capsule{i + 1}", c, guest), (x, -3.55, 0), 180, cell="Quarters")
+
+
+def ship(level):
+    rocket = mars.rocket("Rocket")
+    level.add(rocket, (*ROCKET, 0), -90, cell="Ship")
+    level.add(mars.charger("Charger"), (ROCKET[0], ROCKET[1] - 3.6, 0), 0, cell="Ship")
+    level.add(mars.launch_panel("Launch"), (ROCKET[0], ROCKET[1] + 10, UPPER), 0, cell="Ship")
+
+
+def greenhouse(level):
+    level.add(mars.fountain("Fountain"), (*FOUNTAIN, 0), cell="Greenhouse")
+    level.add(mars.fountain_levers("FountainLever"), (FOUNTAIN[0] + 4.6, FOUNTAIN[1] + 1.5, 0), 90, cell="Greenhouse")
+    level.add(mars.platform("Platform"), (-28.6, 11, UPPER), cell="Greenhouse")
+    level.add(mars.hanging_vine("VineOne", 4.2, 7, 1), (-38.5, 16.5, 6.6), cell="Greenhouse")
+    for name, y, seed in (("VineTwo", 9.8, 2), ("VineThree", 12.2, 3)):
+        level.add(mars.hanging_vine(name, UPPER - 0.4, 7, seed, "wine"), (-29.3, y, UPPER - 0.3), cell="Greenhouse")
+
+
+def lifts(level):
+    for name, ((x, y), up) in LIFTS.items():
+        level.add(mars.gravity_lift(name, up), (x, y, 0), 0 if up else 180, cell="Ship" if x > 0 else "Greenhouse")
+
+
+def build(level):
+    for f in (hub, quarters, ship, greenhouse, lifts):
+        f(level)
