@@ -45,6 +45,8 @@ public sealed class InputSystem(InputAxes axes)
 
     public Signal OnBackpack { get; set; } = new();
 
+    public Signal OnDailyTasks { get; set; } = new();
+
     /// <summary>The arm comes down again, with what is in the hand.</summary>
     public Signal OnThrowCancel { get; set; } = new();
 
@@ -128,6 +130,8 @@ public sealed class InputSystem(InputAxes axes)
     public void OnBeltTurnInvoke(int way) => OnBeltTurn.Invoke(way);
 
     public void OnBackpackInvoke() => OnBackpack.Invoke();
+
+    public void OnDailyTasksInvoke() => OnDailyTasks.Invoke();
 
     /// <summary>The player wants to read what he carries for that: his journal, or the alien tablet.</summary>
     public void OnJournalInvoke() => OnJournal.Invoke();

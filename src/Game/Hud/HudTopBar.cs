@@ -7,6 +7,8 @@ using GoldenApples.Controls;
 using GoldenApples.Economy;
 using GoldenApples.Services;
 using GoldenApples.Settings;
+using GoldenApples.Sound;
+using GoldenApples.Tasks;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Hud;
@@ -17,6 +19,7 @@ public sealed class HudTopBar : Contractor
     public enum BtnType
     {
         Settings = 0,
+        DailyTasks = 1,
     }
 
     protected override void InstallBindings() => BindController<Controller>().BindEvent<BtnClick>();
@@ -31,7 +34,9 @@ public sealed class HudTopBar : Contractor
         HudHandler hudHandler,
         InputSystem inputSystem,
         DesignAnalytics analytics,
-        QuestsProgressBar questsProgressBar) : Controller<HudTopBarView>(view, windowHandler), BtnClick.ISubscribed
+        QuestsProgressBar questsProgressBar,
+        IAudioSystem audioSystem,
+        DailyTasksHandler? dailyTasks = null) : Controller<HudTopBarView>(view, windowHandler), BtnClick.ISubscribed
     {
         public override void Open(object? openData)
         {
@@ -40,6 +45,14 @@ public sealed class HudTopBar : Contractor
             Hear(settingsHolder.OnControlsOpacityChanged, OnOpacityChanged);
             Hear(hudHandler.OnHudActiveSet, SetActive);
             Hear(inputSystem.OnCursorFreed, ConcreteView.ShowSettingsButton);
+            if (dailyTasks is not null)
+            {
+                Hear(dailyTasks.OnNewTasksCreated, ShowTasks);
+                Hear(dailyTasks.OnTaskProgress, OnTaskProgress);
+                Hear(inputSystem.OnDailyTasks, OpenTasks);
+                ShowTasks();
+            }
+
             OnBalanceChange();
             OnOpacityChanged(settingsHolder.ControlsUIOpacity);
             SetActive(hudHandler.IsHudActive);
@@ -48,8 +61,27 @@ public sealed class HudTopBar : Contractor
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
         {
+            if (type == BtnType.DailyTasks)
+            {
+                OpenTasks();
+                return;
+            }
+
             analytics.DesignEventTapIcon(IconId.Settings, SubEventId.GameWindow);
             WindowHandler.OpenWindow(WindowType.SettingsPopup);
+        }
+
+        private void OpenTasks() => WindowHandler.OpenWindow(WindowType.DailyTasks);
+
+        private void ShowTasks() => ConcreteView.Tasks.Show(dailyTasks!.GetTasks);
+
+        private void OnTaskProgress(DailyTask task)
+        {
+            ShowTasks();
+            if (task is { IsComplete: true, IsRewardGetted: false })
+            {
+                audioSystem.PlaySound(Clips.DailyDone);
+            }
         }
 
         private void OnBalanceChange() => ConcreteView.SetBalanceText($"{applesProvider.GetGoldenApplesCount()}");
@@ -75,6 +107,8 @@ public sealed class HudTopBarView : Contractor.View<HudTopBar>
 
     public override WindowType Type => WindowType.HudTopBar;
 
+    public DailyTasksStrip Tasks { get; private set; } = null!;
+
     public override void Initialize()
     {
         _questProgressSlider.Children.Add(_questProgressText);
@@ -93,7 +127,12 @@ public sealed class HudTopBarView : Contractor.View<HudTopBar>
             Name = "Settings", IsSilent = false, Tone = Tone.Sky, Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 322, 0),
             Clicked = () => Publish<HudTopBar.BtnClick, HudTopBar.BtnType>(HudTopBar.BtnType.Settings),
         };
-        Children.Add([_balance, _questProgress, _settingsBtn]);
+        Tasks = new DailyTasksStrip(Tweens)
+        {
+            Name = "DailyTasks", Anchor = Anchor.TopLeft, Margin = new Edges(40, 226, 0, 0),
+            Clicked = () => Publish<HudTopBar.BtnClick, HudTopBar.BtnType>(HudTopBar.BtnType.DailyTasks),
+        };
+        Children.Add([_balance, _questProgress, _settingsBtn, Tasks]);
     }
 
     public void AssignQuestsProgressBar(QuestsProgressBar questsProgressBar) =>
@@ -114,7 +153,7 @@ public sealed class HudTopBarView : Contractor.View<HudTopBar>
 
     public void SetUiControllAlpha(float alpha, float alphaWithMin)
     {
-        _balance.Alpha = _questProgress.Alpha = alpha;
+        _balance.Alpha = _questProgress.Alpha = Tasks.Alpha = alpha;
         _settingsBtn.Alpha = alphaWithMin;
     }
 

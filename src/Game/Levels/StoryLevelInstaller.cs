@@ -39,7 +39,7 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([
             .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
-            new PopupNewsPaperView(), new TripBookView(), new CheatPanelView(), new SchemaPortalActivationView(),
+            new PopupNewsPaperView(), new TripBookView(), new CheatPanelView(), new DailyTasksView(), new SchemaPortalActivationView(),
             .. IsLast ? (ScenarioViewPoolObject[])[new FinishGamePanelView(), new RateUsView()] : [new PopupFinishGameView()],
             .. SceneSkinsInstaller.Views, .. MarketWindows.Shop,
         ]));

@@ -68,6 +68,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
 
         Toggle(Key.Tab, WindowType.PopupTaskJournal, static i => i.OnJournalInvoke());
         Toggle(Key.I, WindowType.BackpackView, static i => i.OnBackpackInvoke());
+        Toggle(Key.T, WindowType.DailyTasks, static i => i.OnDailyTasksInvoke());
     }
 
     protected override void OnEnable()

@@ -4,6 +4,7 @@ using GoldenApples.Composition;
 using GoldenApples.Economy;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
+using GoldenApples.Tasks;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -11,7 +12,7 @@ namespace GoldenApples.Menu;
 /// <summary>The upper edge of both menus: the golden apples, and the way to the settings.</summary>
 public sealed class MainMenuTopBar : Contractor
 {
-    protected override void InstallBindings() => BindController<Controller>().BindEvent<SettingsBtnClick>().BindEvent<RateUsBtnClick>().BindEvent<ApplesBtnClick>();
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<SettingsBtnClick>().BindEvent<RateUsBtnClick>().BindEvent<ApplesBtnClick>().BindEvent<TasksBtnClick>();
 
     public sealed class SettingsBtnClick : EventHub<SettingsBtnClick>;
 
@@ -19,14 +20,18 @@ public sealed class MainMenuTopBar : Contractor
 
     public sealed class ApplesBtnClick : EventHub<ApplesBtnClick>;
 
+    public sealed class TasksBtnClick : EventHub<TasksBtnClick>;
+
     public sealed class Controller(
         MainMenuTopBarView view,
         IWindowHandler windowHandler,
         IApplesProvider applesProvider,
         SceneController scenes,
         DesignAnalytics analytics,
+        DailyTasksHandler tasks,
         UIInternetResolver internet,
-        Links links) : Controller<MainMenuTopBarView>(view, windowHandler), SettingsBtnClick.ISubscribed, RateUsBtnClick.ISubscribed, ApplesBtnClick.ISubscribed
+        Links links) : Controller<MainMenuTopBarView>(view, windowHandler),
+            SettingsBtnClick.ISubscribed, RateUsBtnClick.ISubscribed, ApplesBtnClick.ISubscribed, TasksBtnClick.ISubscribed
     {
         public override void Init()
         {
@@ -38,7 +43,19 @@ public sealed class MainMenuTopBar : Contractor
             }
         }
 
-        public override void Open(object? openData) => UntilClosed(ConcreteView.Balance.Follow(applesProvider));
+        public override void Open(object? openData)
+        {
+            UntilClosed(ConcreteView.Balance.Follow(applesProvider));
+            Hear(tasks.OnTimerUpdate, ShowTasks);
+            Hear(tasks.OnTaskProgress, _ => ShowTasks(tasks.TimeLeft));
+            ShowTasks(tasks.TimeLeft);
+        }
+
+        void EventHub<TasksBtnClick>.ISubscribed.OnEvent()
+        {
+            analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Daily}");
+            WindowHandler.OpenWindow(WindowType.DailyTasks);
+        }
 
         void EventHub<ApplesBtnClick>.ISubscribed.OnEvent() => WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
 
@@ -59,6 +76,12 @@ public sealed class MainMenuTopBar : Contractor
             analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Sosial}", $"{SocialNetworks.Store}");
             WindowHandler.OpenWindow(WindowType.RateUs);
         }
+
+        private void ShowTasks(string timeLeft)
+        {
+            ConcreteView.TasksTime.Text = timeLeft;
+            ConcreteView.TasksNews.SetEnable(tasks.CheckRewards());
+        }
     }
 }
 
@@ -77,6 +100,11 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
         Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 164, 0),
     };
 
+    /// <summary>How long today's tasks last.</summary>
+    public LoudText TasksTime { get; } = new() { Size = 26, Anchor = new Anchor(0.5f, 1.12f) };
+
+    public RedNotifyDotController TasksNews { get; } = new();
+
     public override void Initialize()
     {
         RateUs.Clicked = Publish<MainMenuTopBar.RateUsBtnClick>;
@@ -86,6 +114,11 @@ public sealed class MainMenuTopBarView : Contractor.View<MainMenuTopBar>
     private void Compose() => Children.Add(
     [
         Balance = new AnimatedApplesCounter(Tweens) { Anchor = Anchor.TopLeft, Margin = 36, Clicked = Publish<MainMenuTopBar.ApplesBtnClick> },
+        new BlockButton
+        {
+            Name = "Tasks", Icon = "journal", Term = "MENU_TASKS", Tone = Tone.Leaf, Height = 92, IconSize = 56, Radius = 34, Label = { Size = 34 },
+            Anchor = Anchor.TopLeft, Margin = new Edges(310, 36, 0, 0), Clicked = Publish<MainMenuTopBar.TasksBtnClick>, Children = { TasksTime, TasksNews },
+        },
         RateUs,
         new BlockButton
         {

@@ -52,6 +52,20 @@ public sealed record DailyTaskKind(int Group, string Key, int Target, Func<Deed,
     /// <summary>What the player has to have instead of doing something; null for tasks of deeds.</summary>
     public Func<Pockets, int>? Holds { get; init; }
 
+    /// <summary>The drawing that stands for its group, among ui/icons.</summary>
+    public string Icon => Group switch
+    {
+        1 => "map",
+        2 => "home",
+        3 => "hand",
+        4 => "eye",
+        5 => "star",
+        6 => "pointer",
+        7 => "warning",
+        8 => "backpack",
+        _ => "throw",
+    };
+
     /// <summary>Every kind there is, group by group.</summary>
     public static readonly IReadOnlyList<DailyTaskKind> All =
     [
