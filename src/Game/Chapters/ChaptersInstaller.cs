@@ -9,7 +9,7 @@ namespace GoldenApples.Chapters;
 /// <summary>What is known of the chapters wherever the player is.</summary>
 public sealed class ChaptersInstaller : IInstaller
 {
-    public void InstallBindings(Bindings bind) => bind.Saved<ChapterDataProvider>().As<IStoryProgress>();
+    public void InstallBindings(Bindings bind) => bind.SavedStory<ChapterDataProvider>();
 }
 
 /// <summary>The way through the story, from the menu on.</summary>

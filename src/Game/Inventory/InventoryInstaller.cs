@@ -10,7 +10,7 @@ public sealed class InventoryInstaller : IInstaller
     public void InstallBindings(Bindings bind)
     {
         bind.Saved<InventoryDataHolder>();
-        bind.Saved<BatteriesSpawnHolder>().As<IStoryProgress>();
+        bind.SavedStory<BatteriesSpawnHolder>();
         bind.Single<Map>().As<IMap>().As<ICellBuilder>();
         bind.Single<InventoryMapper>();
         bind.Single<ItemsHolder>();

@@ -1,6 +1,5 @@
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Save;
 
 namespace GoldenApples.World;
 
@@ -9,8 +8,9 @@ public sealed class WorldInstaller : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {
-        bind.Saved<LockDataProvider>().As<IStoryProgress>();
-        bind.Saved<Level3ProgressDataHolder>();
-        bind.Saved<SaveComponentDataHolder>().As<IStoryProgress>();
+        bind.SavedStory<LockDataProvider>();
+        bind.SavedStory<SaveComponentDataHolder>();
+        bind.SavedStory<Level3ProgressDataHolder>();
+        bind.SavedStory<EnergyCellDataHolder>();
     }
 }

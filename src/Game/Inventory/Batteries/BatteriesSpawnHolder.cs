@@ -4,36 +4,27 @@ using GoldenApples.Save;
 
 namespace GoldenApples.Inventory;
 
-/// <summary>Remembers the batteries of the level, apart for the mode that keeps its progress apart.</summary>
+/// <summary>Remembers the batteries of the level.</summary>
 public sealed class BatteriesSpawnHolder(
     ILocalDataProvider localDataProvider, IFilenameHashProvider filenameHashProvider, DifficultyDataHolder difficulty)
-    : MultiStorageDataHolder<BatteriesSpawnStatuses>(localDataProvider, filenameHashProvider), IStoryProgress
+    : StoryRecord<BatteriesSpawnStatuses>(localDataProvider, filenameHashProvider, difficulty)
 {
     /// <summary>The batteries have had their places given.</summary>
     public bool IsSpawn
     {
         get => Data.isSpawn;
-        set => Save(Data with { isSpawn = value });
+        set => Data = Data with { isSpawn = value };
     }
 
-    private BatteriesSpawnStatuses Data
-    {
-        get
-        {
-            var data = Load(PathType.Persistent, ModeCopies.PostfixOf(difficulty.GetCurrentDifficultyMode));
-            return data with { statuses = data.statuses ?? [] };
-        }
-    }
-
-    public override IEnumerable<DataStorageInfo> GetDataStorageInfos() => ModeCopies.All;
+    private List<BatteriesSpawnStatus> Statuses => Data.statuses ?? [];
 
     public bool Contains(string uid) => Find(uid) >= 0;
 
-    public bool Contains(Vector3 position) => Data.statuses.Exists(s => Vector3.DistanceSquared(s.position, position) < 1e-10f);
+    public bool Contains(Vector3 position) => Statuses.Exists(s => Vector3.DistanceSquared(s.position, position) < 1e-10f);
 
-    public Vector3 GetPosition(string uid) => Data.statuses[Find(uid)].position;
+    public Vector3 GetPosition(string uid) => Statuses[Find(uid)].position;
 
-    public bool IsDestroyed(string uid) => Find(uid) is >= 0 and var i && Data.statuses[i].isDestroyed;
+    public bool IsDestroyed(string uid) => Find(uid) is >= 0 and var i && Statuses[i].isDestroyed;
 
     public void Add(string uid, Vector3 position) => Set(uid, old => old with { uid = uid, position = position });
 
@@ -46,16 +37,14 @@ public sealed class BatteriesSpawnHolder(
         }
     }
 
-    public void Forget(DifficultyMode mode) => Delete(PathType.Persistent, ModeCopies.PostfixOf(mode));
-
     protected override BatteriesSpawnStatuses CreateDefault() => new() { statuses = [] };
 
-    private int Find(string uid) => Data.statuses.FindIndex(s => s.uid == uid);
+    private int Find(string uid) => Statuses.FindIndex(s => s.uid == uid);
 
     // A new list each time: the old one may just be on its way to the file.
     private void Set(string uid, Func<BatteriesSpawnStatus, BatteriesSpawnStatus> change)
     {
-        var statuses = Data.statuses.ToList();
+        var statuses = Statuses.ToList();
         var i = Find(uid);
         if (i < 0)
         {
@@ -66,9 +55,6 @@ public sealed class BatteriesSpawnHolder(
             statuses[i] = change(statuses[i]);
         }
 
-        Save(Data with { statuses = statuses });
+        Data = Data with { statuses = statuses };
     }
-
-    private void Save(BatteriesSpawnStatuses data) =>
-        _ = Save(data, PathType.Persistent, ModeCopies.PostfixOf(difficulty.GetCurrentDifficultyMode), saveToFile: true);
 }
