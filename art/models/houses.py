@@ -1,5 +1,5 @@
 # builds: assets/models/houses
-"""Looks of the neighbour's house: models that fit Level1 when they stand at the world's origin.
+"""Looks of the neighbour's house: models that fit the town when they stand at the world's origin.
 
     blender -b --python art/models/houses.py -- HOUSE_SNOW    only this one
 """

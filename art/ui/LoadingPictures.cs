@@ -19,7 +19,7 @@ var assets = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../.
 using var runtime = new Runtime(new RuntimeOptions { AssetsFolder = assets, LogOutput = Console.Out });
 var window = runtime.Use(new GameWindow(runtime, new WindowOptions { Width = 1920, Height = 1080, VerticalSync = false }));
 var renderer = runtime.Use(new Renderer(runtime, window));
-runtime.Scenes.Kept.PlaceLevel("models/levels/Level1.glb");
+runtime.Scenes.Kept.PlaceLevel("models/levels/Town.glb");
 var eyes = runtime.Scenes.Kept.Create("Eyes");
 var camera = eyes.Add(new Camera());
 var shot = Path.GetTempFileName() + ".png";

@@ -30,10 +30,10 @@ internal static class TownBench
         var window = runtime.Use(new GameWindow(runtime, new WindowOptions { VerticalSync = false }));
         runtime.Use(new Renderer(runtime, window));
         var start = Stopwatch.GetTimestamp();
-        runtime.PrepareLevel("models/levels/Level1.glb", Atmosphere.Day);
+        runtime.PrepareLevel("models/levels/Town.glb", Atmosphere.Day);
         var read = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         var scene = runtime.Scenes.Kept;
-        scene.PlaceLevel("models/levels/Level1.glb");
+        scene.PlaceLevel("models/levels/Town.glb");
         var eye = scene.Create("Eye");
         eye.Place(new Vector3(0, 1.7f, 8), Turn.Yaw(180));
         eye.Add(new Camera());

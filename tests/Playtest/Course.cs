@@ -72,7 +72,7 @@ internal sealed class Course(Context app) : GameScene(app)
 
         var start = scene.Create("Start");
         scene.AddPlayer(start);
-        return new StoryLevelInstaller();
+        return new LevelInstaller();
     }
 
     private static void Marker(Scene scene, string name, Vector3 at) => scene.Create(name).Position = at;

@@ -1,4 +1,4 @@
-"""What the looks of the neighbour's house have in common: they are laid over the house and garden of Level1.
+"""What the looks of the neighbour's house have in common: they are laid over the house and garden of the town.
 
 A look is a shape of parts. What lies behind the house is a part of its own, so that it isn't drawn for the street.
 """

@@ -104,6 +104,13 @@ public sealed class SceneSet
         }
     }
 
+    /// <summary>Puts another scene in the place of a known one.</summary>
+    public void Replace(string name, Func<SceneSetup> setup)
+    {
+        _known.Remove(name);
+        Register(name, setup);
+    }
+
     public bool Has(string name) => _known.ContainsKey(name);
 
     /// <summary>

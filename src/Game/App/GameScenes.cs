@@ -5,6 +5,7 @@ using GoldenApples.Composition;
 using GoldenApples.Levels.Level1;
 using GoldenApples.Levels.Level2;
 using GoldenApples.Levels.Level3;
+using GoldenApples.Levels.Town;
 using GoldenApples.Levels.Yard;
 using GoldenApples.Menu;
 using GoldenApples.Scenes;
@@ -23,9 +24,9 @@ public static class GameScenes
         (Const.MENU_SCENE, app => new MainMenu(app)),
         (Const.MISSION_MAIN_MENU, app => new MainMenu(app)),
         (Const.LEVEL_1, app => new Level1Scene(app, IsDay(app) ? Atmosphere.Day : Atmosphere.Night)),
-        ($"{Const.LEVEL_1}_{HouseSkinMode.Vernak}", app => new Level1Scene(app, IsDay(app) ? AppleFever.Day : AppleFever.Night) { HouseLook = AppleFever.House }),
-        (Const.LEVEL_1 + "Day", app => new Level1Scene(app, Atmosphere.Day) { HasStory = false }),
-        (Const.LEVEL_1 + "Night", app => new Level1Scene(app, Atmosphere.Night) { HasStory = false }),
+        ($"{Const.LEVEL_1}_{HouseSkinMode.Vernak}", app => new Level1Scene(app, IsDay(app) ? AppleFever.Day : AppleFever.Night) { Look = AppleFever.Look }),
+        (Const.LEVEL_1 + "Day", app => new TownScene(app, Atmosphere.Day)),
+        (Const.LEVEL_1 + "Night", app => new TownScene(app, Atmosphere.Night)),
         (Const.LEVEL_2, app => new Level2Scene(app)),
         (Const.LEVEL_3, app => new Level3Scene(app)),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),

@@ -7,8 +7,8 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Controls;
-using GoldenApples.Enemies;
 using GoldenApples.Player;
+using GoldenApples.Scenes;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -65,7 +65,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     /// <summary>Everything else stands still meanwhile.</summary>
     public bool PauseGame { get; init; }
 
-    /// <summary>Those who are away while it plays, besides the player.</summary>
+    /// <summary>Those who are away while it plays, besides everybody who is <see cref="IOffStage"/>.</summary>
     public IReadOnlyList<SceneObject> ObjectsToHide { get; init; } = [];
 
     /// <summary>Those who are there only while it plays.</summary>
@@ -185,14 +185,13 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
     /// <returns>What gives the level back.</returns>
     private Action TakeOver()
     {
-        var player = PlayerControllerNew.Instance!;
-        _player.ViewBefore = player.Eyes;
-        BaseAI[] hunters = [.. ((BaseAI?[])[Neighbor.Current, Policeman.Current]).OfType<BaseAI>().Where(static somebody => somebody.Object.Active)];
+        _player.ViewBefore = Runtime.Single<Stage>().MainCamera?.Object;
+        IOffStage[] cast = [.. Scene.OfType<IOffStage>().Where(static somebody => ((Component)somebody).Object.Active)];
         SceneObject[] away =
         [
-            player.Object,
-            .. hunters.Select(static somebody => somebody.Object),
-            .. ObjectsToHide.Concat(_chapters.CurrentChapter?.GetObjectsToHideDuringCinematic() ?? []).Distinct().Where(static thing => thing.Active),
+            .. cast.Select(static somebody => ((Component)somebody).Object)
+                .Concat(ObjectsToHide).Concat(_chapters.CurrentChapter?.GetObjectsToHideDuringCinematic() ?? [])
+                .Distinct().Where(static thing => thing.Active),
         ];
         SceneObject[] guests = [.. ObjectsToShow.Where(static thing => !thing.Active)];
         Array.ForEach(away, static thing => thing.Active = false);
@@ -217,8 +216,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
             _hud.SetHudActive(true);
             Array.ForEach(guests, static thing => thing.Active = false);
             Array.ForEach(away, static thing => thing.Active = true);
-            // What they were about was cut off.
-            Array.ForEach(hunters, static somebody => somebody.Patrol());
+            Array.ForEach(cast, static somebody => somebody.Return());
         };
     }
 

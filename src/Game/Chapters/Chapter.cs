@@ -36,6 +36,9 @@ public abstract class Chapter
     /// <summary>No chapter follows it.</summary>
     public bool IsFinalChapter { get; set; }
 
+    /// <summary>It teaches, and who has learned is spared it.</summary>
+    public virtual bool IsTutorial => false;
+
     /// <summary>What follows it is another visit to the level, and another scene.</summary>
     public virtual bool EndsLevel => false;
 

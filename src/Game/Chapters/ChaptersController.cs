@@ -1,9 +1,7 @@
 using Engine;
-using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
-using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;
 
@@ -126,11 +124,6 @@ public sealed class StoryChaptersController(
 
     protected override void OnInitialized()
     {
-        if (Chapters.Count == 0)
-        {
-            return;
-        }
-
         DataContainer = ChapterDataProvider.Load(difficulty.GetCurrentDifficultyMode);
         if (DataContainer.ChaptersData.Count > 0)
         {
@@ -142,15 +135,15 @@ public sealed class StoryChaptersController(
         }
 
         Chapters[^1].IsFinalChapter = true;
-        if (Scene.LevelName() == Const.LEVEL_1)
+        if (Chapters.FirstOrDefault(static chapter => chapter.IsTutorial) is { } lessons)
         {
             if (tutorialController.IsTutorialAllowed)
             {
-                tutorialController.ResetTutorial(Chapters[0].ChapterData);
+                tutorialController.ResetTutorial(lessons.ChapterData);
             }
             else
             {
-                tutorialController.SkipTutorial(Chapters[0].ChapterData);
+                tutorialController.SkipTutorial(lessons.ChapterData);
             }
         }
 
@@ -183,4 +176,18 @@ public sealed class StoryChaptersController(
 
         SaveProgress();
     }
+}
+
+/// <summary>The chapters of a place that begins anew at every visit, if it has any.</summary>
+public sealed class VisitChaptersController(
+    IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, ItemsReferencesMediator items, Scene scene)
+    : ChaptersController(chapters, chapterDataProvider, items, scene)
+{
+    protected override void OnInitialized()
+    {
+    }
+
+    protected override void OnLevelSpawnCompleted() => StartNextUnfinishedChapter();
+
+    protected override void SetNextChapter() => StartNextUnfinishedChapter();
 }

@@ -1,6 +1,7 @@
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Player;
+using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Ui;
 
@@ -11,7 +12,7 @@ public sealed class RebornHandler(
     IWindowHandler windowHandler,
     IAdvertisementHandler advertisement,
     ChaptersController chaptersController,
-    GameProgressCtrl gameProgress,
+    ILevelRestart levels,
     DifficultyDataHolder difficulty,
     ProgressAnalytics progressAnalytics)
 {
@@ -57,6 +58,6 @@ public sealed class RebornHandler(
     public void RestartLevel()
     {
         OnPlayerLoose?.Invoke();
-        gameProgress.RestartCurrentLevel();
+        levels.RestartCurrentLevel();
     }
 }

@@ -17,7 +17,7 @@ namespace GoldenApples.Enemies;
 
 /// <summary>Somebody who walks a route until the player gives him something better to do.</summary>
 public abstract partial class BaseAI(EnemyTuning tuning)
-    : Component, IChaser, IInteractingEntity, IPublisher<AlertEvent, PolicemanAlertEvent>, IFrame
+    : Component, IChaser, IInteractingEntity, IOffStage, IPublisher<AlertEvent, PolicemanAlertEvent>, IFrame
 {
     private (StateMachine State, EnemyState Flag)? _requested;
     private Routine? _life;

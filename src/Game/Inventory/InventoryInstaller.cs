@@ -42,6 +42,5 @@ public sealed class InventoryLevelInstaller : IInstaller
         bind.Single<ItemsReferencesMediator>();
         bind.Single<InventoryItemSpawner>();
         bind.Single<InventoryWindowParts>();
-        bind.Single<InventoryWindows>();
     }
 }

@@ -15,7 +15,7 @@ namespace GoldenApples.Player;
 
 /// <summary>The player of a level, for everyone who deals with him: what he does, and what can be done to him.</summary>
 public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject spineTarget, SceneObject eyes, PlayerHands hands)
-    : Component, IInteractingEntity, IStep, IFrame, ILateFrame
+    : Component, IInteractingEntity, IOffStage, IStep, IFrame, ILateFrame
 {
     // Who ducks comes down without a sound from half a metre, which makes so many metres a second.
     private const float SoftLanding = 4;

@@ -18,16 +18,13 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
     /// <summary>The level before the present one, or empty.</summary>
     public string PreviousLoadedLevelName { get; private set; } = "";
 
-    /// <summary>The scenes of the mission entered last: its surroundings and itself.</summary>
-    public string[]? MissionScenes { get; private set; }
-
-    /// <summary>Whether a mission was entered last, and not a level.</summary>
-    public bool IsInMission { get; private set; }
+    /// <summary>The level or mission entered last, also after leaving it; null before the first.</summary>
+    public Played? Playing { get; private set; }
 
     /// <summary>The load that was started last.</summary>
     public SceneLoad? CurrentAsyncOperation { get; private set; }
 
-    /// <summary>The level entered last, also after leaving it.</summary>
+    /// <summary>The level entered last, also after leaving it, and through every mission since.</summary>
     protected string LevelToLoad { get; private set; } = "";
 
     public void LoadLoadingScene(string sceneName)
@@ -37,7 +34,7 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
             return;
         }
 
-        (PreviousLoadedLevelName, LevelToLoad, IsInMission) = (LevelToLoad, sceneName, false);
+        (PreviousLoadedLevelName, LevelToLoad, Playing) = (LevelToLoad, sceneName, new Played(sceneName));
         EnterGame();
     }
 
@@ -48,8 +45,25 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
             return;
         }
 
-        (MissionScenes, IsInMission) = ([environmentScene, missionScene], true);
+        Playing = new Played(environmentScene, missionScene);
         EnterGame();
+    }
+
+    /// <summary>Leads through the loading scene to where the player is or was last, as that was saved.</summary>
+    public void PlayAgain()
+    {
+        switch (Playing)
+        {
+            case { Mission: { } mission } playing:
+                LoadMission(playing.Place, mission);
+                break;
+            case { } playing:
+                LoadLoadingScene(playing.Place);
+                break;
+            default:
+                LoadMainMenu(variant.Menu);
+                break;
+        }
     }
 
     public void LoadMainMenu() => LoadMainMenu(Const.MENU_SCENE);

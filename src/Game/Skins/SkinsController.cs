@@ -9,6 +9,9 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.Skins;
 
+/// <summary>The skin that goes with a place, whatever the player chose.</summary>
+public sealed record NeighborCostume(string Skin);
+
 /// <summary>What the neighbour wears, what else the player owns, and the boxes that wait to be opened, one after another.</summary>
 public sealed class SkinsController(
     Wardrobe wardrobe,
@@ -17,11 +20,10 @@ public sealed class SkinsController(
     ItemsHolder itemsHolder,
     IApplesProvider applesProvider,
     HouseSkinSavesHolder houses,
-    HouseSkinSettingsSO houseSettings,
     IWindowHandler windowHandler,
     SkinCounter counter,
-    Scene scene,
-    Log log) : ISkinPayouts, IInitializable, IDisposable
+    Log log,
+    NeighborCostume? costume = null) : ISkinPayouts, IInitializable, IDisposable
 {
     private Skin _currentSkin = wardrobe.DefaultSkin;
     private bool _isCurrentNew;
@@ -47,9 +49,7 @@ public sealed class SkinsController(
     /// <summary>What he wears. In his own street that may be up to the house.</summary>
     public Skin GetSelectedSkin()
     {
-        if (scene.Name.StartsWith(Const.LEVEL_1, StringComparison.Ordinal)
-            && houseSettings.GetSkinById(houses.EquippedSkin).mode == HouseSkinMode.Vernak
-            && wardrobe.Skins.FirstOrDefault(skin => skin.Id == Wardrobe.Vernak) is { } dressedUp)
+        if (costume is not null && wardrobe.Skins.FirstOrDefault(skin => skin.Id == costume.Skin) is { } dressedUp)
         {
             return dressedUp;
         }

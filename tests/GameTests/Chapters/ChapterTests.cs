@@ -168,7 +168,7 @@ public sealed class ChapterTests : IDisposable
     private void Enter(DifficultyMode mode = DifficultyMode.Normal, bool isStaged = false)
     {
         _play.Start(GameVariant.Story, Const.LEVEL_2, seed: 1);
-        _play.Runtime.Scenes.Register(Const.LEVEL_2, () => new Level(_play.Run.Host.App, isStaged));
+        _play.Runtime.Scenes.Replace(Const.LEVEL_2, () => new Level(_play.Run.Host.App, isStaged));
         _play.Runtime.Preferences.Set(Const.DIFFICULTY_MODE, $"{mode}");
         _play.Do("wait scene Level2");
         _play.Until(() => Get<ChaptersController>().CurrentChapter is not null, 5, () => "no chapter begins");
@@ -215,7 +215,7 @@ public sealed class ChapterTests : IDisposable
             scene.AddPlayer(scene.Create("Start"));
             scene.Create("Thing");
             scene.Create("Doors").Add(new SceneObjectsMono().List("Left", Hang("Left")).List("Right", Hang("Right")));
-            return new StoryLevelInstaller(this) { IsLast = true };
+            return new LevelInstaller { Chapters = this, IsLast = true };
 
             DoorBase Hang(string name)
             {

@@ -1,13 +1,12 @@
 using Engine;
 using Engine.Ui;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Controls;
-using GoldenApples.Enemies;
 using GoldenApples.Hud;
-using GoldenApples.Player;
+using GoldenApples.Levels;
 using GoldenApples.Scenes;
-using GoldenApples.Ui;
 using GoldenApples.World;
 using Playtest;
 
@@ -45,7 +44,7 @@ public sealed class AlienTabletTests : IDisposable
     private void Enter()
     {
         _play.Start(GameVariant.Story, Const.LEVEL_3, seed: 1);
-        _play.Runtime.Scenes.Register(Const.LEVEL_3, () => new Level(_play.Run.Host.App));
+        _play.Runtime.Scenes.Replace(Const.LEVEL_3, () => new Level(_play.Run.Host.App));
         _play.Do("wait scene Level3");
     }
 
@@ -56,15 +55,11 @@ public sealed class AlienTabletTests : IDisposable
     {
         public void InstallBindings(Bindings bind)
         {
-            bind.Event<AlertEvent>();
-            bind.Install(new SceneWindows([.. HudLoaderLevel3.Views, new SettingsPopupView()]));
-            bind.Install(new PlayerInstaller());
-            bind.Install(new HudInstaller());
             bind.Single<Tablet>().As<IAlienTablet>();
-            bind.Eager<HudLoaderLevel3>();
+            bind.Single<VisitChaptersController>().As<ChaptersController>();
         }
 
-        protected override IInstaller Furnish(Scene scene) => this;
+        protected override IInstaller Furnish(Scene scene) => new LevelInstaller { Chapters = this, Hud = LevelHud.Mars };
     }
 
     private sealed class Tablet : IAlienTablet

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Navigation;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Levels.Level1;
+using GoldenApples.Levels.Town;
 using GoldenApples.Scenes;
 using GoldenApples.World;
 using Playtest;
@@ -15,8 +15,8 @@ public sealed class LockTests : IDisposable
 
     private static readonly string[] Locks =
     [
-        Level1Places.GateLock, Level1Places.BrownLock, Level1Places.SilverLock, Level1Places.GoldLock, Level1Places.MonitorLock,
-        Level1Places.BasementLock, Level1Places.BarnLock, Level1Places.BalconyLatch, Level1Places.GuestWardrobeLock,
+        TownPlaces.GateLock, TownPlaces.BrownLock, TownPlaces.SilverLock, TownPlaces.GoldLock, TownPlaces.MonitorLock,
+        TownPlaces.BasementLock, TownPlaces.BarnLock, TownPlaces.BalconyLatch, TownPlaces.GuestWardrobeLock,
     ];
 
     private readonly Play _play = new(new PlayOptions());
@@ -24,21 +24,21 @@ public sealed class LockTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Theory]
-    [InlineData("Normal", Level1Places.BrownKeySpot)]
-    [InlineData("Hard", Level1Places.BrownKeyAttic)]
-    [InlineData("Insane", Level1Places.BrownKeyBathroom)]
-    [InlineData("Ghost", Level1Places.BrownKeySpot)]
+    [InlineData("Normal", TownPlaces.BrownKeySpot)]
+    [InlineData("Hard", TownPlaces.BrownKeyAttic)]
+    [InlineData("Insane", TownPlaces.BrownKeyBathroom)]
+    [InlineData("Ghost", TownPlaces.BrownKeySpot)]
     public void Wherever_the_night_is_left_the_next_key_can_be_fetched_and_no_later_one(string mode, string brownKey)
     {
         _play.Do($"start Level1Night mode={mode}");
         _play.Do("unlock GateLeft");
         (string Find, string Opens)[] route =
         [
-            (brownKey, Level1Places.BrownLock),
-            (Level1Places.SilverKeySpot, Level1Places.SilverLock),
-            (Level1Places.GoldKeySpot, Level1Places.GoldLock),
-            (Level1Places.ShockerSpot, Level1Places.MonitorLock),
-            (Level1Places.Phone, Level1Places.BasementLock),
+            (brownKey, TownPlaces.BrownLock),
+            (TownPlaces.SilverKeySpot, TownPlaces.SilverLock),
+            (TownPlaces.GoldKeySpot, TownPlaces.GoldLock),
+            (TownPlaces.ShockerSpot, TownPlaces.MonitorLock),
+            (TownPlaces.Phone, TownPlaces.BasementLock),
         ];
         for (var next = 0; next < route.Length; next++)
         {
@@ -53,7 +53,7 @@ public sealed class LockTests : IDisposable
     public void What_was_unlocked_stays_open_whatever_else_the_record_says_and_apart_for_ghosts()
     {
         _play.Do("start Level1");
-        foreach (var name in (string[])[Level1Places.BrownLock, Level1Places.BarnLock])
+        foreach (var name in (string[])[TownPlaces.BrownLock, TownPlaces.BarnLock])
         {
             Lock(name).SetLockToUnlocked();
             Service<SaveLocksModel>().SaveLock(Lock(name));
@@ -66,7 +66,7 @@ public sealed class LockTests : IDisposable
         records.Save(new LockData { locks = [new() { index = 99 }, .. saved, saved[0]] }, Const.LEVEL_1, DifficultyMode.Normal);
 
         _play.Do("start Level1 mode=Hard");
-        Assert.Equal([Level1Places.BrownLock, Level1Places.BarnLock], Locks.Where(name => !Lock(name).IsLocked));
+        Assert.Equal([TownPlaces.BrownLock, TownPlaces.BarnLock], Locks.Where(name => !Lock(name).IsLocked));
 
         _play.Do("start Level1 mode=Ghost");
         Assert.DoesNotContain(Locks, name => !Lock(name).IsLocked);
@@ -76,7 +76,7 @@ public sealed class LockTests : IDisposable
     private bool IsWithinReach(string place)
     {
         var (ways, path) = (NavWorld.Of(_play.Runtime), new NavPath());
-        var (start, goal) = (_play.Scene.Require(Level1Places.PlayerNightStart).Position, _play.Scene.Require(place).Position);
+        var (start, goal) = (_play.Scene.Require(TownPlaces.PlayerNightStart).Position, _play.Scene.Require(place).Position);
         return ways.FindNearest(start, 1.5f, NavAreas.All, out var from)
             && ways.FindNearest(goal, Reach, NavAreas.All, out var to)
             && Vector3.Distance(to.Position, goal) < Reach

@@ -20,7 +20,7 @@ public sealed class TownTests : IDisposable
     public TownTests()
     {
         _ways = _runtime.Use(new NavWorld(_runtime, _runtime.Use(new PhysicsWorld(_runtime))));
-        _town = _runtime.Scenes.Kept.PlaceLevel("models/levels/Level1.glb");
+        _town = _runtime.Scenes.Kept.PlaceLevel("models/levels/Town.glb");
         foreach (var (node, thing) in _town.Objects)
         {
             // Doors stand open to whoever may pass, and loose things are no ground.

@@ -53,7 +53,11 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         }
     }
 
-    public void RestartCurrentLevel() => ContinueLevel(_sceneController.ActiveLevelName());
+    public void RestartCurrentLevel()
+    {
+        _newGame = false;
+        _sceneController.PlayAgain();
+    }
 
     /// <summary>Begins a run that leaves the player's own story alone.</summary>
     public void StartGhostMode()

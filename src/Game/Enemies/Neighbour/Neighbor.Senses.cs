@@ -158,7 +158,7 @@ public sealed partial class Neighbor
     }
 
     /// <summary>Where he cares about the player at all.</summary>
-    internal bool CanSeePlayer() => IsInTown
+    internal bool CanSeePlayer() => IsAtHome
         ? Difficulty.GetCurrentDifficultyMode == DifficultyMode.Insane
             ? Player is { isPlayerInSafeZone: false }
             : Player?.Object.Get<TargetTriggersInteractor>()?.IsInTriggerLocations() == true
@@ -166,9 +166,7 @@ public sealed partial class Neighbor
 
     private bool CanChasePlayer() => Target is not null && CanSeePlayer() && !IsIgnorePlayer;
 
-    private bool IsInTown => Scene.Name.StartsWith(Const.LEVEL_1) || Scene.Name.StartsWith("MissionLevel1");
-
-    private bool IsPlayerNear() => !IsInTown || (Player is { } player && IsOnYard(player));
+    private bool IsPlayerNear() => !IsAtHome || (Player is { } player && IsOnYard(player));
 
     private bool IsWithinReach() =>
         Player is { } player

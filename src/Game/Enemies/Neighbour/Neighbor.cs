@@ -28,6 +28,9 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
 
     public override string CharacterId => Const.NEIGHBOR;
 
+    /// <summary>He lives here, and minds only who comes onto his ground. Elsewhere everybody is an intruder.</summary>
+    public bool IsAtHome { get; init; }
+
     /// <summary>He goes about his business, whatever the player does.</summary>
     public bool IsIgnorePlayer { get; set; }
 

@@ -44,7 +44,7 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
     {
         if (people.Neighbor is { } neighbor)
         {
-            Spawn(neighbor, Const.NEIGHBOR, Const.ENEMY_TAG, NeighborModel, skin => new Neighbor(NeighborTuning) { CharacterSkin = skin });
+            Spawn(neighbor, Const.NEIGHBOR, Const.ENEMY_TAG, NeighborModel, skin => new Neighbor(NeighborTuning) { CharacterSkin = skin, IsAtHome = neighbor.IsAtHome });
         }
 
         if (people.Policeman is { } policeman)

@@ -8,6 +8,9 @@ public sealed record SpawnData(SceneObject SpawnPoint, IReadOnlyList<SceneObject
 {
     public PatrolMode PatrolMode { get; init; }
 
+    /// <summary>The neighbour lives here, and minds only who comes onto his ground.</summary>
+    public bool IsAtHome { get; init; }
+
     /// <summary>How far he sees; null for what the difficulty says.</summary>
     public float? DetectDistance { get; init; }
 

@@ -59,6 +59,13 @@ public sealed class ItemsReferencesMediator : IInitializable
 
     public void Initialize() => _scene.Run(async cancel =>
     {
+        if (!_scene.OfType<PlayerControllerNew>().Any())
+        {
+            // Nobody here has hands to take anything.
+            IsInit = true;
+            return;
+        }
+
         await _scene.Runtime.Waits.Until(() => _inventoryProvider.IsInit && Hands is not null, cancel);
         var ground = _ground.Restore();
         foreach (var thing in _scene.OfType<BackpackItem>().ToArray())

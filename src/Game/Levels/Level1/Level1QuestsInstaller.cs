@@ -1,6 +1,7 @@
 using GoldenApples.Chapters;
 using GoldenApples.Composition;
 using GoldenApples.Enemies;
+using GoldenApples.Levels.Town;
 
 namespace GoldenApples.Levels.Level1;
 
@@ -37,7 +38,7 @@ public sealed class Level1QuestsInstaller : IInstaller
         bind.Quest<TutorialChapter, CinamaticWindowQuest>(Write("CinematicWindow", "TUTOR_LOOK_ROOM")).With(new QuestComponents
         {
             // For the rest of the day he stands guard before his house.
-            NeighborProperties = new NpcSpawnComponents { path = [Level1Places.Patrol6, Level1Places.Patrol7], patrolMode = PatrolMode.Loop },
+            NeighborProperties = new NpcSpawnComponents { path = [TownPlaces.Patrol6, TownPlaces.Patrol7], patrolMode = PatrolMode.Loop },
         });
         bind.Quest<TutorialChapter, ChestQuest>(Write("Chest", "TUTOR_CHEST_OP"));
         bind.Quest<TutorialChapter, MrCaoQuest>(Write("MrCao", "TUTOR_CAO_HELLO"));

@@ -4,7 +4,7 @@ using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Player;
 using GoldenApples.Sound;
-using static GoldenApples.Levels.Level1.Level1Places;
+using static GoldenApples.Levels.Town.TownPlaces;
 
 namespace GoldenApples.Levels.Level1;
 

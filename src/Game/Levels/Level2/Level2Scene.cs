@@ -44,6 +44,6 @@ public sealed class Level2Scene(Context app) : GameScene(app)
         basement.AddWorldItems();
         scene.AddPlayer(basement.Require(Level2Places.PlayerStart));
         scene.Create("Air").Add(new Ambience(ThemeClips.LevelTwoTheme, "AmbientBasement"));
-        return new StoryLevelInstaller();
+        return new LevelInstaller();
     }
 }

@@ -30,7 +30,7 @@ public sealed class Level3Scene(Context app) : GameScene(app)
         OpenDoors(mars);
         scene.AddPlayer(mars.Require(Level3Places.PlayerStart));
         scene.Create("Air").Add(new Ambience(ThemeClips.LevelThreeTheme, "AmbientMars"));
-        return new StoryLevelInstaller();
+        return new LevelInstaller();
     }
 
     private static void OpenDoors(PlacedModel mars)

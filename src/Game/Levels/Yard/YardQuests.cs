@@ -2,7 +2,6 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
-using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.World;
 
@@ -17,7 +16,7 @@ public sealed class YardQuests : IInstaller
         bind.Quest<YardChapter, ShedQuest>(Write("Shed", "YARD_SHED", SO_QuestConfig.GreenArrow));
         bind.Quest<YardChapter, PondQuest>(Write("Pond", "YARD_POND", SO_QuestConfig.GreenArrow));
         bind.Chapter<YardChapter>();
-        bind.Single<YardChaptersController>().As<ChaptersController>();
+        bind.Single<VisitChaptersController>().As<ChaptersController>();
     }
 
     private static SO_QuestConfig Write(string name, string title, params IReadOnlyList<string> hints) =>
@@ -31,22 +30,6 @@ public sealed class YardChapter(IReadOnlyList<Quest> quests, QuestInfrastructure
     {
         Infrastructure.TaskJournalHandler.IsTaskJournalAvailable = true;
         StartQuest();
-    }
-}
-
-/// <summary>Begins anew at every visit.</summary>
-public sealed class YardChaptersController(
-    IEnumerable<Chapter> chapters, ChapterDataProvider chapterDataProvider, ItemsReferencesMediator items, Scene scene)
-    : ChaptersController(chapters, chapterDataProvider, items, scene)
-{
-    protected override void OnInitialized()
-    {
-    }
-
-    protected override void OnLevelSpawnCompleted() => StartNextUnfinishedChapter();
-
-    protected override void SetNextChapter()
-    {
     }
 }
 

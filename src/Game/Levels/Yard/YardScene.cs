@@ -40,7 +40,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         air.Add(new Ambience(
             atmosphere == Atmosphere.Day ? ThemeClips.LevelOneTheme : ThemeClips.HouseNightTheme,
             atmosphere == Atmosphere.Day ? "AmbientDay" : "AmbientNight"));
-        return new StoryLevelInstaller(new YardQuests());
+        return new LevelInstaller { Chapters = new YardQuests() };
     }
 
     /// <summary>Lays out what hands can be tried on, where the player begins.</summary>

@@ -39,7 +39,7 @@ public sealed class MissionLevelLoad(SceneController sceneController, SceneSet s
     public void Start()
     {
         // The place looks for its mission while it is built, so the mission comes first.
-        foreach (var name in sceneController.MissionScenes!.Reverse())
+        foreach (var name in (string[])[sceneController.Playing!.Mission!, sceneController.Playing.Place])
         {
             _loads.Add(scenes.Load(name, additive: true, allowActivation: false));
         }

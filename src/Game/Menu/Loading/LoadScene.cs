@@ -12,7 +12,7 @@ public sealed class LoadScene(Context app) : GameScene(app)
 {
     private readonly SceneController _scenes = app.Resolve<SceneController>();
 
-    protected override IInstaller Furnish(Scene scene) => new LoadInstaller(_scenes.IsInMission);
+    protected override IInstaller Furnish(Scene scene) => new LoadInstaller(_scenes.Playing is { Mission: not null });
 }
 
 public sealed class LoadInstaller(bool isMission) : IInstaller

@@ -54,7 +54,7 @@ public sealed class MainMenuLoader(
 
         time.ResumeGame();
         audioSystem.SetMusic(ThemeClips.MenuTheme);
-        if (scenes.ActiveLevelName().Length > 0 || scenes.MissionScenes is not null)
+        if (scenes.Playing is not null)
         {
             // The player comes back from somewhere.
             ads.ShowInterstitial(AdPlacement.main_menu);

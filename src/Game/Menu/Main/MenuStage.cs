@@ -10,7 +10,7 @@ namespace GoldenApples.Menu;
 /// <summary>What is behind the menu: the neighbour's place at dusk, seen by someone who doesn't stand quite still.</summary>
 internal static class MenuStage
 {
-    private const string Place = "models/levels/Level1.glb";
+    private const string Place = "models/levels/Town.glb";
     private const string Neighbour = "models/characters/Neighbour.glb";
     private const string Clips = "models/characters/Clips.glb";
 

@@ -77,13 +77,12 @@ public sealed class PlayerRaycaster(Runtime runtime, PlayerTuning tuning) : ITic
     public void Cast()
     {
         _rest = tuning.LookPause;
-        if (_stage.MainCamera?.Object is not { } eye || !_enabled)
+        if (!_enabled || PlayerControllerNew.Instance?.Body is not { } body || _stage.MainCamera?.Object is not { } eye)
         {
             return;
         }
 
         var physics = PhysicsWorld.Of(runtime);
-        var body = PlayerControllerNew.Instance?.Body;
         var found = physics.Ray(eye.Position, eye.Forward, rayLength, _layerMask, Triggers.Ignore, out var hit, body);
         if (found && InteractableOf(hit.Object) is null && hit.Object.Tag == Const.DOOR_TAG)
         {

@@ -25,7 +25,7 @@ public sealed class SceneControllerStoryModeWrapper(
         OnLoadSceneEvent();
         if (!HasScene(target))
         {
-            Runtime.Log.Error($"Cannot find scene to load: {target}, force to default: {LevelToLoad}");
+            Runtime.Log.Info($"Cannot find scene to load: {target}, force to default: {LevelToLoad}");
             (LoadedMode, target) = (HouseSkinMode.Default, LevelToLoad);
         }
 

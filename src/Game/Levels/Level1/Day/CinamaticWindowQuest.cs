@@ -3,7 +3,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.World;
-using static GoldenApples.Levels.Level1.Level1Places;
+using static GoldenApples.Levels.Town.TownPlaces;
 
 namespace GoldenApples.Levels.Level1;
 

@@ -5,7 +5,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Controls;
 using GoldenApples.World;
-using static GoldenApples.Levels.Level1.Level1Places;
+using static GoldenApples.Levels.Town.TownPlaces;
 
 namespace GoldenApples.Levels.Level1;
 

@@ -9,6 +9,8 @@ public sealed class TutorialChapter(
     IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure, Day day, TutorialController tutorialController, GameProgressCtrl gameProgress)
     : StoryChapter(Const.TutorialChapterName, quests, infrastructure)
 {
+    public override bool IsTutorial => true;
+
     /// <summary>The night is another visit.</summary>
     public override bool EndsLevel => true;
 

@@ -2,7 +2,7 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
-using static GoldenApples.Levels.Level1.Level1Places;
+using static GoldenApples.Levels.Town.TownPlaces;
 
 namespace GoldenApples.Levels.Level1;
 

@@ -4,7 +4,7 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
 using GoldenApples.World;
-using static GoldenApples.Levels.Level1.Level1Places;
+using static GoldenApples.Levels.Town.TownPlaces;
 
 namespace GoldenApples.Levels.Level1;
 

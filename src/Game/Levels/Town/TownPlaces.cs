@@ -1,7 +1,7 @@
-namespace GoldenApples.Levels.Level1;
+namespace GoldenApples.Levels.Town;
 
-/// <summary>What Level1's model has by name. Written by art/build.py.</summary>
-public static class Level1Places
+/// <summary>What Town's model has by name. Written by art/build.py.</summary>
+public static class TownPlaces
 {
     public const string AgataDoor = nameof(AgataDoor);
     public const string AgataSpot = nameof(AgataSpot);

@@ -1,12 +1,13 @@
 using System.Numerics;
 using Engine.Rendering;
+using GoldenApples.Skins;
 
-namespace GoldenApples.Levels.Level1;
+namespace GoldenApples.Levels.Town;
 
 /// <summary>The air over a town whose golden apples have got out of hand.</summary>
 public static class AppleFever
 {
-    public const string House = "models/houses/HOUSE_VERNAK.glb";
+    public static readonly TownLook Look = new("models/houses/HOUSE_VERNAK.glb", Wardrobe.Vernak);
 
     /// <summary>A sun that ripens too fast, behind golden haze.</summary>
     public static readonly Atmosphere Day = Atmosphere.Day with

@@ -1,6 +1,6 @@
-# builds: assets/models/levels/Level1.glb assets/models/levels/Level1.things.glb assets/models/levels/Level1.day.png assets/models/levels/Level1.night.png
+# builds: assets/models/levels/Town.glb assets/models/levels/Town.things.glb assets/models/levels/Town.day.png assets/models/levels/Town.night.png
 # needs: kit
-"""Level1: the town, the player's home, the neighbour's house and garden."""
+"""The town, the player's home, the neighbour's house and garden."""
 import os
 import sys
 from pathlib import Path
@@ -9,8 +9,8 @@ sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.p
 from kit.level import Level  # noqa: E402
 from town import dressing, garden, house, story, street  # noqa: E402
 
-level = Level("Level1", cell=28, size=int(os.environ.get("SIZE", 2048)), density=9, fine=0.0155,
-              names="Levels/Level1/Level1Places.cs", pictures=Path(__file__).parent / "town/portraits.jpg")
+level = Level("Town", cell=28, size=int(os.environ.get("SIZE", 2048)), density=9, fine=0.0155,
+              names="Levels/Town/TownPlaces.cs", pictures=Path(__file__).parent / "town/portraits.jpg")
 street.build(level)
 garden.build(level)
 cells, rooms = house.cells()

@@ -3,7 +3,7 @@ using Engine;
 using Engine.Animation;
 using Engine.Models;
 
-namespace GoldenApples.Levels.Level1;
+namespace GoldenApples.Levels;
 
 /// <summary>The means of a film.</summary>
 internal static class Staging

@@ -1,18 +1,18 @@
 using Engine;
 using Engine.Models;
 using GoldenApples.Enemies;
-using static GoldenApples.Levels.Level1.Level1Places;
+using static GoldenApples.Levels.Town.TownPlaces;
 
-namespace GoldenApples.Levels.Level1;
+namespace GoldenApples.Levels.Town;
 
 /// <summary>Who lives in the town, and how they spend the day and the night.</summary>
-public static class Level1People
+public static class TownPeople
 {
     public static LevelDifficultySpawnData Of(PlacedModel town, bool isNight) => new(new LevelSpawnData
     {
         Neighbor = new SpawnData(town.Require(isNight ? NeighbourNightStart : NeighbourStart), isNight ? Night(town) : Day(town))
         {
-            PatrolMode = PatrolMode.Loop,
+            PatrolMode = PatrolMode.Loop, IsAtHome = true,
         },
         Policeman = new SpawnData(
             town.Require(PoliceStart), Places(town, PolicePatrol1, PolicePatrol2, PolicePatrol3, PolicePatrol4, PolicePatrol5, PolicePatrol6, PolicePatrol7))
@@ -25,7 +25,7 @@ public static class Level1People
 
     private static IReadOnlyList<(NpcCharacter Who, SceneObject Where)> Townsfolk(PlacedModel town) =>
     [
-        (TownCast.MrCao, town.Require(Level1Places.MrCao)),
+        (TownCast.MrCao, town.Require(TownPlaces.MrCao)),
         (TownCast.Mery, town.Require(MarySpot)),
         (TownCast.Piter, town.Require(PiterSpot)),
         (TownCast.Agata, town.Require(AgataSpot)),

@@ -1,5 +1,5 @@
 # builds: art/levels/town/plan.svg
-"""Draws the plan of the town from the numbers that Level1 is built of."""
+"""Draws the plan of the town from the numbers that it is built of."""
 import math
 import os
 import sys

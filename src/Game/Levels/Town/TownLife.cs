@@ -4,12 +4,12 @@ using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Ui;
 using GoldenApples.World;
-using static GoldenApples.Levels.Level1.Level1Places;
+using static GoldenApples.Levels.Town.TownPlaces;
 
-namespace GoldenApples.Levels.Level1;
+namespace GoldenApples.Levels.Town;
 
 /// <summary>What moves in the town by itself, and what watches.</summary>
-internal static class Level1Life
+internal static class TownLife
 {
     private static readonly string[] MothLamps = ["StreetLampS2", "GardenLamp", "HomePorchLight", "PoolLamp"];
 

@@ -13,10 +13,21 @@ using GoldenApples.World;
 
 namespace GoldenApples.Levels;
 
-/// <summary>What every level of the story needs, whatever happens in it.</summary>
-/// <param name="quests">Binds the level's chapters and their controller. Without it nothing has to be done here.</param>
-public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
+/// <summary>
+/// What a level has. Windows, chapters, films and sound are everywhere; all else is there if it is named here. Whether somebody
+/// walks about is up to the scene: a level without a player begins, is played and ends as well.
+/// </summary>
+public sealed record LevelInstaller : IInstaller
 {
+    /// <summary>Binds the level's chapters and their controller. Without it nothing has to be done here.</summary>
+    public IInstaller? Chapters { get; init; }
+
+    /// <summary>What lies over the picture; null for nothing.</summary>
+    public LevelHud? Hud { get; init; } = LevelHud.Regular;
+
+    /// <summary>Windows that only this level opens.</summary>
+    public IReadOnlyList<ScenarioViewPoolObject> Windows { get; init; } = [];
+
     /// <summary>Who lives here; null for nobody.</summary>
     public LevelDifficultySpawnData? People { get; init; }
 
@@ -29,6 +40,9 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
     /// <summary>The look that the player chose for the neighbour's house is put up here.</summary>
     public bool HasHouseSkins { get; init; }
 
+    /// <summary>What the neighbour wears here in any case.</summary>
+    public NeighborCostume? Costume { get; init; }
+
     /// <summary>The story ends here.</summary>
     public bool IsLast { get; init; }
 
@@ -38,10 +52,10 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Event<PolicemanAlertEvent>();
         bind.Event<AlienCatAlertEvent>();
         bind.Install(new SceneWindows([
-            .. HudLoaderRegular.Views, new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
+            new SettingsPopupView(), new PopupTaskJournalView(), new PopupRebornView(), new PopupCodeLockView(),
             new PopupNewsPaperView(), new TripBookView(), new CheatPanelView(), new DailyTasksView(), new SchemaPortalActivationView(),
             .. IsLast ? (ScenarioViewPoolObject[])[new FinishGamePanelView(), new RateUsView()] : [new PopupFinishGameView()],
-            .. SceneSkinsInstaller.Views, .. MarketWindows.Shop,
+            .. SceneSkinsInstaller.Views, .. MarketWindows.Shop, .. Hud?.Views() ?? [], .. Windows,
         ]));
         bind.Install(new PlayerInstaller());
         bind.Install(new HudInstaller());
@@ -53,25 +67,30 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
         bind.Install(new LevelTasksInstaller());
         bind.Install(new CheatsInstaller());
         bind.Single<SaveComponentModel>();
-        if (quests is null)
+        if (Chapters is null)
         {
-            bind.Single<StoryChaptersController>().As<ChaptersController>();
+            bind.Single<VisitChaptersController>().As<ChaptersController>();
         }
         else
         {
-            bind.Install(quests);
+            bind.Install(Chapters);
         }
 
-        bind.Eager<HudLoaderRegular>();
+        Hud?.Bind(bind);
         if (Batteries is not null)
         {
             bind.Single<BatteriesSpawnHandler>().With(Batteries);
         }
 
+        if (Costume is not null)
+        {
+            bind.Instance(Costume);
+        }
+
+        bind.Install(new SceneSkinsInstaller());
         if (People is not null)
         {
             bind.Single<LevelSpawnController>().With(People);
-            bind.Install(new SceneSkinsInstaller());
             bind.Single<NeighborDresser>();
         }
 
@@ -82,4 +101,24 @@ public sealed class StoryLevelInstaller(IInstaller? quests = null) : IInstaller
 
         bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
     }
+}
+
+/// <summary>What lies over a level: who opens it, and the views of all that he opens.</summary>
+public sealed record LevelHud(Action<Bindings> Bind, Func<IReadOnlyList<ScenarioViewPoolObject>> Views)
+{
+    /// <summary>For whoever walks about with a journal.</summary>
+    public static readonly LevelHud Regular = OnFoot<HudLoaderRegular>(static () => HudLoaderRegular.Views);
+
+    /// <summary>For whoever has an alien tablet. The level binds the tablet.</summary>
+    public static readonly LevelHud Mars = OnFoot<HudLoaderLevel3>(static () => HudLoaderLevel3.Views);
+
+    /// <summary>With belt and backpack.</summary>
+    private static LevelHud OnFoot<TLoader>(Func<IReadOnlyList<ScenarioViewPoolObject>> views)
+        where TLoader : HudLoaderBase => new(
+        static bind =>
+        {
+            bind.Single<InventoryWindows>();
+            bind.Eager<TLoader>();
+        },
+        views);
 }

@@ -9,12 +9,12 @@ using GoldenApples.Player;
 using GoldenApples.Skins;
 using GoldenApples.World;
 
-namespace GoldenApples.Levels.Level1;
+namespace GoldenApples.Levels.Town;
 
-using static Level1Places;
+using static TownPlaces;
 
 /// <summary>Makes the town's doors, locks, furniture, windows and notes work.</summary>
-internal static class Level1House
+internal static class TownHouse
 {
     private const int Remarks = 24;
 
@@ -76,7 +76,7 @@ internal static class Level1House
         sun.Add(new SolarSystem(quest, sun, [.. ((string[])
             [SolarMercury, SolarVenus, SolarEarth, SolarMars, SolarJupiter, SolarSaturn, SolarUranus, SolarNeptune]).Select(town.Require)]));
         town.Require(SolarSound).Add(new SolarAudioController(sun.Add(new AudioSource { Sound = "SolarSystem" })));
-        town.Root.Add(new FreeSkinboxController(town.Require(Level1Places.SecretGlobe).Add(new SecretGlobe()), town.Require(SkinBoxSpot)));
+        town.Root.Add(new FreeSkinboxController(town.Require(TownPlaces.SecretGlobe).Add(new SecretGlobe()), town.Require(SkinBoxSpot)));
     }
 
     private static SceneLocks AddLocks(PlacedModel town)
