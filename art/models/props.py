@@ -109,8 +109,7 @@ ITEMS = {
 }
 
 MACHINES = {
-    "Probe": machine.probe, "PumpkinDrone": machine.pumpkin_drone, "CargoDrone": machine.cargo_drone, "GroundDroneDefender": machine.ground_drone,
-    "Turret": machine.turret, "Crab": machine.crab, "SecurityCamera": machine.security_camera,
+    "PumpkinDrone": machine.pumpkin_drone, "Crab": machine.crab, "SecurityCamera": machine.security_camera,
     "Ufo": vehicles.ufo, "Locomotive": vehicles.train, "Kart": vehicles.kart, "WaterScooter": vehicles.water_scooter, "FlyingBroom": vehicles.flying_broom, "HotAirBalloon": vehicles.balloon,
     "GoldenRing": race.golden_ring, "RedSphere": lambda: race.sphere("tomato"), "GreenSphere": lambda: race.sphere("ok"), "SpeedBooster": race.speed_booster,
     "SpeedDebuffer": race.speed_debuffer, "Obstacle": race.obstacle, "SkyBalloon": race.sky_balloon, "Bomb": race.bomb,
