@@ -133,6 +133,10 @@ public sealed partial class SceneObject : IDestroyable
         return null;
     }
 
+    /// <summary>An object below this one that it can't do without; its absence is an error with its name.</summary>
+    public SceneObject Require(string name) =>
+        Find(name) ?? throw new InvalidOperationException($"'{Path}' has no object '{name}'");
+
     /// <summary>The names from the root down, for messages.</summary>
     public string Path => Parent is null ? $"{Scene.Name}/{Name}" : $"{Parent.Path}/{Name}";
 

@@ -53,21 +53,21 @@ public abstract partial class BaseAI(EnemyTuning tuning)
 
     public float WalkSpeed => tuning.WalkSpeed;
 
-    public float RunSpeed { get; private set; }
+    public float RunSpeed { get; protected set; }
 
     public float SearchSpeed => tuning.SearchSpeed;
 
     public float SwimSpeed => tuning.SwimSpeed;
 
-    public float StunnedTime { get; private set; }
+    public float StunnedTime { get; protected set; }
 
-    public float ShockedTime { get; private set; }
+    public float ShockedTime { get; protected set; }
 
-    public float FreezingTime { get; private set; }
+    public float FreezingTime { get; protected set; }
 
     public float DistToDetect => _ownDistToDetect ?? Difficulty.GetCurrentDifficultySettings.distanceToDetect;
 
-    public float ViewAngle { get; private set; }
+    public float ViewAngle { get; protected set; }
 
     public Func<AlertEvent>? Event1 { get; set; }
 

@@ -24,11 +24,7 @@ public sealed class ParalyzedState(BaseAI controller, ParalyzedType type) : Stat
 {
     public ParalyzedType Type => type;
 
-    public override void Dispose()
-    {
-        Controller.CharacterSkin.SetBaseTexture();
-        Controller.CharacterSkin.AnimatorController.Speed = 1;
-    }
+    public override void Dispose() => Controller.CharacterSkin.SetBaseTexture();
 
     internal override async Task Live(CancellationToken stop)
     {
@@ -39,7 +35,6 @@ public sealed class ParalyzedState(BaseAI controller, ParalyzedType type) : Stat
                 Controller.Report(EventId.EffectFreeze);
                 Controller.Announce("HIT_ENEMY_FROZEN_P1", Controller.FreezingTime);
                 Controller.AudioSystem.PlaySound3DAtTransform(Clips.MechanicFreezeEffect, Controller.Object);
-                Controller.CharacterSkin.AnimatorController.Speed = 0;
                 Controller.CharacterSkin.SetFreezeTexture();
                 await Waits.Seconds(Controller.FreezingTime, stop);
                 break;

@@ -21,7 +21,7 @@ internal sealed class Ailments : Component, IFrame
         Start = Gold, End = Gold, Follows = true,
     };
 
-    private static readonly ParticleStyle Spark = new()
+    internal static readonly ParticleStyle Spark = new()
     {
         Shape = ParticleShape.Star, Rate = 60, Loops = true, Life = new(0.1f, 0.3f), Speed = new(0.3f, 1.5f), Spread = 180,
         Room = new(1.2f, 1.7f, 1.2f), Size = new(0.22f, 0.04f), Turning = 500, Start = Color.White, End = Color.Hex("#7fd8ff").WithAlpha(0), Shines = true,

@@ -50,8 +50,6 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
 
     public Animator AnimatorController { get; private set; } = null!;
 
-    public SceneObject RightHand => Object.Require<Skeleton>().Socket(Humanoid.RightHand);
-
     /// <summary>Puts a body on a character. Call it where the character's parts are put together.</summary>
     public static CharacterSkin Dress(SceneObject character, string model)
     {
@@ -127,11 +125,11 @@ public sealed class CharacterSkin : Component, ICharacterSkin, IFrame
 
     public void LookAt(SceneObject? target) => _head.Target = target;
 
-    public void SetBaseTexture() => (Object.Look().Frost, _head.Stiff) = (0, false);
+    public void SetBaseTexture() => (Object.Look().Frost, _head.Stiff, AnimatorController.Speed) = (0, false, 1);
 
     public void SetFreezeTexture()
     {
-        (Object.Look().Frost, _head.Stiff) = (0.85f, true);
+        (Object.Look().Frost, _head.Stiff, AnimatorController.Speed) = (0.85f, true, 0);
         _ailments.Show(isStunned: false, isShocked: false);
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Animation;
 
 namespace GoldenApples.Enemies;
 
@@ -31,10 +30,6 @@ public enum AnimState
 /// <summary>A character's body: what it looks like and how it moves.</summary>
 public interface ICharacterSkin
 {
-    Animator AnimatorController { get; }
-
-    SceneObject RightHand { get; }
-
     void SetAnimation(AnimState state);
 
     /// <summary>Plays any of the clips that all people share.</summary>
@@ -47,7 +42,9 @@ public interface ICharacterSkin
     /// <summary>Turns the head to something, as far as a neck allows; null looks ahead again.</summary>
     void LookAt(SceneObject? target);
 
+    /// <summary>Thaws, and goes on moving.</summary>
     void SetBaseTexture();
 
+    /// <summary>Frozen stiff.</summary>
     void SetFreezeTexture();
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
 using GoldenApples.World;
 
 namespace GoldenApples.Enemies;
@@ -10,6 +11,8 @@ public abstract class NeighborCrossingState(Neighbor neighbor) : JumpState(neigh
     private bool _isOver;
 
     protected Neighbor Neighbor => neighbor;
+
+    protected Animator Animator => ((CharacterSkin)neighbor.CharacterSkin).AnimatorController;
 
     /// <summary>Somebody put him elsewhere meanwhile.</summary>
     protected bool IsOver => neighbor.NavAgent.Enabled;
@@ -62,7 +65,7 @@ public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState
         var top = MathF.Max(from.Y, to.Y) + clearance;
         var (rise, fall) = (MathF.Sqrt(2 * (top - from.Y) / Gravity), MathF.Sqrt(2 * (top - to.Y) / Gravity));
         var flight = rise + fall;
-        skin.AnimatorController.Speed = seconds * (landing - takeOff) / flight;
+        Animator.Speed = seconds * (landing - takeOff) / flight;
         for (var time = 0f; time < flight;)
         {
             await Waits.NextFrame(stop);
@@ -76,7 +79,7 @@ public sealed class NeighborJumpState(Neighbor neighbor) : NeighborCrossingState
             Neighbor.Object.Position = Vector3.Lerp(from, to, time / flight) with { Y = height };
         }
 
-        skin.AnimatorController.Speed = 1;
+        Animator.Speed = 1;
         await Waits.Seconds(seconds * (1 - landing) * 0.6f, stop);
     }
 }
@@ -111,7 +114,7 @@ public abstract class SwimmingPoolJumpState(Neighbor neighbor, AnimState leap, f
                 break;
             }
 
-            Neighbor.Object.Position = Vector3.Lerp(from, to, Math.Clamp(skin.AnimatorController.ReadCurve(Forward), 0, 1));
+            Neighbor.Object.Position = Vector3.Lerp(from, to, Math.Clamp(Animator.ReadCurve(Forward), 0, 1));
         }
         while (skin.IsStatePlaying($"{leap}", isLoopAllowed: false));
     }

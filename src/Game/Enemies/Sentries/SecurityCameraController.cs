@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Models;
@@ -12,7 +11,6 @@ using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Sound;
-using GoldenApples.Ui;
 
 namespace GoldenApples.Enemies;
 
@@ -29,17 +27,13 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
     private const float Haste = 3;
 
     private static readonly Vector3 Lens = new(0.05f, 0.05f, 0.25f);
-    private static readonly Color Calm = Color.Hex("#63ff6a");
-    private static readonly Color Wary = Color.Hex("#ffd23a");
-    private static readonly Color Angry = Color.Hex("#ff3526");
 
-    private IWindowHandler _windowHandler = null!;
-    private Localization _texts = null!;
     private IAudioSystem _audioSystem = null!;
     private DesignAnalytics _analytics = null!;
     private SceneController _sceneController = null!;
     private DifficultyDataHolder _difficulty = null!;
-    private Look[] _lights = [];
+    private Breakdown _breakdown = null!;
+    private SignalLights _lights = null!;
     private Quaternion _rest;
     private IClipHolder? _sound;
     private Routine? _watch;
@@ -51,14 +45,12 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
 
     [Inject]
     public void InstallBindings(
-        IWindowHandler windowHandler,
-        Localization texts,
         IAudioSystem audioSystem,
         DesignAnalytics analytics,
         SceneController sceneController,
         DifficultyDataHolder difficulty)
     {
-        (_windowHandler, _texts, _audioSystem) = (windowHandler, texts, audioSystem);
+        _audioSystem = audioSystem;
         (_analytics, _sceneController, _difficulty) = (analytics, sceneController, difficulty);
     }
 
@@ -107,22 +99,12 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         }
 
         DisableCamera();
-        var (sound, term) = type switch
-        {
-            StunType.Freeze => (Clips.MechanicFreezeEffect, "HIT_ENEMY_FROZEN_P1"),
-            StunType.Shocked => (Clips.MechanicElectroEffect, "HIT_ENEMY_STUN_P1"),
-            _ => (Clips.MechanicHitEffect, "HIT_ENEMY_P1"),
-        };
-        _audioSystem.PlaySound3DAtTransform(sound, Object);
-        _windowHandler.OpenWindow(WindowType.PopupText, string.Format(CultureInfo.CurrentCulture, _texts.Find(term), time));
         Run(async stop =>
         {
-            Object.Look().Frost = type == StunType.Freeze ? 0.9f : 0;
-            await Runtime.Waits.Seconds(time, stop);
-            Object.Look().Frost = 0;
+            await _breakdown.Last(type, time, stop);
             _isStun = false;
-            Array.ForEach(_lights, light => light.Object.Active = true);
-            Show(Calm);
+            _lights.IsOn = true;
+            _lights.Color = SignalLights.Calm;
         });
     }
 
@@ -132,7 +114,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         _isStun = true;
         _watch?.Stop();
         _sound?.Stop();
-        Array.ForEach(_lights, light => light.Object.Active = false);
+        _lights.IsOn = false;
     }
 
     protected override void OnCreate()
@@ -145,15 +127,14 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         sight.Position = zone.ToWorldPoint(new Vector3(0, -0.5f, 0)) + new Vector3(0, 0.24f, 0);
         sight.LocalScale = new Vector3(zone.WorldScale.X / 2, 1, zone.WorldScale.Z / 2);
         sight.Look().Opacity = 0.55f;
-        _lights = [eye.Look(), sight.Look()];
-        Array.ForEach(_lights, light => light.Object.Require<MeshView>().ThrowsShadow = false);
-        Show(Calm);
+        _breakdown = Object.Add(new Breakdown());
+        _lights = new SignalLights(eye.Look(), sight.Look()) { Color = SignalLights.Calm };
     }
 
     private async Task Watch(CancellationToken stop)
     {
         _analytics.DesignEvent(EventId.PrepareEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
-        Show(Wary);
+        _lights.Color = SignalLights.Wary;
         Play(Clips.CameraYellow);
         for (var passed = 0f; passed < Patience && _onTarget; passed += Runtime.Clock.FrameSeconds)
         {
@@ -163,7 +144,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         if (_onTarget)
         {
             _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
-            Show(Angry);
+            _lights.Color = SignalLights.Angry;
             Neighbor.Current?.StartWalkToMechanismAlarm(PlayerControllerNew.Instance!.Object.Position);
         }
 
@@ -176,7 +157,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         }
 
         _sound?.Stop();
-        Show(Calm);
+        _lights.Color = SignalLights.Calm;
     }
 
     private void Play(Clips clip)
@@ -184,8 +165,6 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         _sound?.Stop();
         _sound = _audioSystem.PlaySound3DAtTransform(clip, Object);
     }
-
-    private void Show(Color color) => Array.ForEach(_lights, light => light.Tint = color);
 
     private bool IsInZone(Vector3 place)
     {

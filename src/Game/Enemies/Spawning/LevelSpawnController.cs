@@ -14,6 +14,9 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
     private const string NeighborModel = "models/characters/Neighbour.glb";
     private const string PolicemanModel = "models/characters/Policeman.glb";
 
+    // A little above the player's eyes, and through every door.
+    private const float ProbeHeight = 1.75f;
+
     private static readonly EnemyTuning NeighborTuning = new();
     private static readonly EnemyTuning PolicemanTuning = new() { WalkSpeed = 1.15f, RunSpeed = 4.1f, DistToCatch = 1.3f };
 
@@ -52,6 +55,21 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
             Spawn(policeman, "Policeman", Const.COP_TAG, PolicemanModel, skin => new Policeman(PolicemanTuning) { CharacterSkin = skin });
         }
 
+        foreach (var drone in people.GroundDroneDefenders)
+        {
+            SpawnWatchman(drone);
+        }
+
+        foreach (var probe in people.Probes)
+        {
+            SpawnProbe(probe, "Probe", () => new ProbeAI());
+        }
+
+        foreach (var (where, cargo) in people.CargoDrones)
+        {
+            SpawnProbe(where, "CargoDrone", () => new DroneCargoAI(cargo));
+        }
+
         foreach (var (who, where) in people.Townsfolk)
         {
             Spawn(who, where);
@@ -80,6 +98,35 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
         var somebody = CreateBody(who.Name, where);
         var skin = CharacterSkin.Dress(somebody, who.Model);
         somebody.Add(who == TownCast.MrCao ? new MrCao(who) { Skin = skin } : new Npc(who) { Skin = skin });
+    });
+
+    private void SpawnWatchman(SpawnData where) => scene.Assemble(() =>
+    {
+        var drone = CreateBody(Const.GROUND_DRONE_DEFENDER, where.SpawnPoint);
+        drone.Tag = Const.DRONE_TAG;
+        drone.Add(new NavAgent { Acceleration = 4, TurnSpeed = 200, TurnsFirst = true });
+        var settings = difficulty.GetCurrentDifficultySettings.groundDroneDefenderSettings;
+        var skin = WatchmanSkin.Dress(drone);
+        var ai = drone.Add(new GroundDroneDefender(
+            new EnemyTuning { WalkSpeed = settings.walkSpeed, RunSpeed = settings.runSpeed, Eyes = 1.15f }, skin.Object.Require("Muzzle"))
+        {
+            CharacterSkin = skin,
+        });
+        ai.SetPatrolPoints(where.PatrolPoints);
+        ai.PatrolMode = where.PatrolMode;
+        ai.Patrol();
+    });
+
+    private void SpawnProbe(SpawnData where, string model, Func<ProbeAI> make) => scene.Assemble(() =>
+    {
+        var probe = scene.Create(model);
+        probe.Tag = Const.DRONE_TAG;
+        probe.Place(where.SpawnPoint.Position, where.SpawnPoint.Rotation);
+        probe.Add(new SphereCollider { Radius = 0.34f });
+        probe.Add(new Body { IsKinematic = true, UseGravity = false });
+        probe.Add(new NavAgent { Hover = ProbeHeight, Acceleration = 2.5f, TurnsFirst = true });
+        scene.PlaceModel($"models/props/{model}.glb", probe, "Skin").Root.Add(new HoverBody());
+        probe.Add(make()).SetPatrolPoints(where.PatrolPoints);
     });
 
     private SceneObject CreateBody(string name, SceneObject where)

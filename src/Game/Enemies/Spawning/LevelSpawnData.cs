@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.Config;
+using GoldenApples.Inventory;
 
 namespace GoldenApples.Enemies;
 
@@ -24,6 +25,13 @@ public sealed record LevelSpawnData
     public SpawnData? Neighbor { get; init; }
 
     public SpawnData? Policeman { get; init; }
+
+    public IReadOnlyList<SpawnData> GroundDroneDefenders { get; init; } = [];
+
+    /// <summary>Probes, and what each carries: null for nothing.</summary>
+    public IReadOnlyList<(SpawnData Where, BackpackItem? Cargo)> CargoDrones { get; init; } = [];
+
+    public IReadOnlyList<SpawnData> Probes { get; init; } = [];
 
     /// <summary>Who stands where.</summary>
     public IReadOnlyList<(NpcCharacter Who, SceneObject Where)> Townsfolk { get; init; } = [];

@@ -89,7 +89,6 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
     public void MakeFrozen() => Feel(Mood.Frozen, async stop =>
     {
         Skin.SetFreezeTexture();
-        Skin.AnimatorController.Speed = 0;
         await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.freezeDuration, stop);
         MakeAngry();
     });
@@ -189,7 +188,6 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
     {
         _feeling?.Stop();
         Skin.SetBaseTexture();
-        Skin.AnimatorController.Speed = 1;
         Mood = mood;
         _feeling = Run(live);
     }

@@ -6,11 +6,11 @@ using GoldenApples.Enemies;
 namespace GoldenApples.Skins;
 
 /// <summary>A model of the neighbour that windows show.</summary>
-public sealed class SkinModel(SceneObject holder, ICharacterSkin body, Skin skin)
+public sealed class SkinModel(SceneObject holder, CharacterSkin body, Skin skin)
 {
     public SceneObject Holder => holder;
 
-    public ICharacterSkin Body => body;
+    public CharacterSkin Body => body;
 
     public Skin CurrSkin => skin;
 
