@@ -1,6 +1,7 @@
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
+using GoldenApples.Enemies;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
 
@@ -32,7 +33,7 @@ public sealed class ChaptersLevelInstaller : IInstaller
         bind.Single<SceneObjectsHolder>();
         bind.Single<QuestInventoryController>();
         bind.Single<QuestInfrastructure>();
-        bind.Single<RebornHandler>();
+        bind.Single<RebornHandler>().As<ILevelLoss>();
         bind.Single<StoreLesson>().As<IStoreLesson>();
     }
 }

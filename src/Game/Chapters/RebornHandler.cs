@@ -1,5 +1,6 @@
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
@@ -14,7 +15,7 @@ public sealed class RebornHandler(
     ChaptersController chaptersController,
     ILevelRestart levels,
     DifficultyDataHolder difficulty,
-    ProgressAnalytics progressAnalytics)
+    ProgressAnalytics progressAnalytics) : ILevelLoss
 {
     /// <summary>A lost level is about to begin again.</summary>
     public event Action? OnPlayerLoose;

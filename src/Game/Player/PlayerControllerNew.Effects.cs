@@ -150,7 +150,7 @@ public sealed partial class PlayerControllerNew
         {
             // Thrown back to where he came from, but into no wall.
             ThrowBack(new Vector3(0, 1, 0));
-            ThrowBack(new Vector3(0, 0, zone.Position.Z < Object.Position.Z ? 2 : -2));
+            ThrowBack(zone.Forward * (Vector3.Dot(Object.Position - zone.Position, zone.Forward) > 0 ? 2 : -2));
             ShockPlayer(FieldShock);
             _audioSystem.PlaySound(Clips.MechanicElectroEffect);
         }

@@ -23,6 +23,8 @@ public abstract class HouseThing : Usable
 
     protected void Say(string term) => OpenWindow(WindowType.PopupText, _texts.Find(term));
 
+    protected void Say(string term, int number) => OpenWindow(WindowType.PopupText, _texts.Find(term, number));
+
     protected void OpenWindow(WindowType window, object data) => _windowHandler.OpenWindow(window, data);
 
     protected void Sound(Clips clip) => AudioSystem.PlaySound3DAtTransform(clip, Object);

@@ -67,7 +67,8 @@ public sealed partial class Neighbor
         if (other.Object.Tag == Const.ELECTRIC_FIELD)
         {
             // Thrown back to the side that he came from.
-            NavAgent.Jump(Object.Position + new Vector3(0, 0, other.Object.Position.Z < Object.Position.Z ? 2 : -2));
+            var field = other.Object;
+            NavAgent.Jump(Object.Position + (field.Forward * (Vector3.Dot(Object.Position - field.Position, field.Forward) > 0 ? 2 : -2)));
             Paralyze(ParalyzedType.Shocked);
         }
     }

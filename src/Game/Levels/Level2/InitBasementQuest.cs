@@ -31,7 +31,7 @@ public sealed class InitBasementQuest(
     ItemsHolder itemsHolder,
     IWindowHandler windowHandler,
     Localization texts,
-    AsyncProcessor asyncProcessor) : AlertEvent.ISubscribed
+    Scene scene) : AlertEvent.ISubscribed
 {
     private const float MINSpawnTime = 60;
     private const float MAXSpawnTime = 120;
@@ -43,10 +43,9 @@ public sealed class InitBasementQuest(
     public void CallNeighborIntoBasement()
     {
         LayTraps();
-        var random = asyncProcessor.Runtime.Random;
-        _arrival ??= asyncProcessor.Run(async stop =>
+        _arrival ??= scene.Run(async stop =>
         {
-            await asyncProcessor.Runtime.Waits.Seconds(float.Lerp(MINSpawnTime, MAXSpawnTime, random.NextSingle()), stop);
+            await scene.Runtime.Waits.Seconds(float.Lerp(MINSpawnTime, MAXSpawnTime, scene.Runtime.Random.NextSingle()), stop);
             SpawnNeighbor();
         });
     }
