@@ -1,7 +1,7 @@
 """Whatever watches, shoots and hunts by itself. All of them have faces, so that one sees what they are up to.
 
-They stand on z = 0 (flying ones hang about their middle) and look to -y. White lights get their colour from the game:
-Eye, Light and Beam, the cone of what a machine sees.
+They stand on z = 0 (flying ones hang about their middle) and look to -y. White lights get their colour from the game: Eye, Eyes
+and Light. What they see begins at the marker Projector.
 """
 import math
 
@@ -10,16 +10,6 @@ import numpy as np
 from .palette import mix
 from .props_machines import _rotor
 from .shape import Shape
-
-
-def _sight(length, radius):
-    """A cone of light that can be looked at from both sides."""
-    s, a = Shape(), np.linspace(0, math.tau, 21)
-    for u, v in zip(a, a[1:]):
-        far = [(radius * math.cos(t), -length, radius * math.sin(t)) for t in (u, v)]
-        near = [(0.06 * math.cos(t), -0.05, 0.06 * math.sin(t)) for t in (u, v)]
-        s.polygon([near[0], near[1], far[1], far[0]], "white", "Glow").polygon([far[0], far[1], near[1], near[0]], "white", "Glow")
-    return s
 
 
 def _lid(radius, half, colour):
@@ -35,7 +25,7 @@ def _eyeball(radius, iris, c="white"):
 
 
 def probe():
-    """A flying eye that has been up all night. Parts: Eye, LidTop, LidLow, RotorLeft, RotorRight, Beam, Light on its aerial."""
+    """A flying eye that has been up all night. Parts: Eye, LidTop, LidLow, RotorLeft, RotorRight, Light on its aerial."""
     s = Shape().ball(0.25, (0, 0, 0), "white", 18, 12)
     s.lathe([(0.16, 0), (0.2, 0.045), (0.17, 0.075), (0.12, 0.05)], (0, -0.165, 0), "teal", 18, rot=(90, 0, 0))
     s.part("Eye", _eyeball(0.15, 0.075), (0, -0.15, 0), collider="none")
@@ -51,11 +41,11 @@ def probe():
         s.prism([(0, -0.012), (x * 0.1, -0.05), (x * 0.1, 0.05), (0, 0.012)][::x], 0.03, (0, -0.2, -0.22), "wine")
     s.ball(0.022, (0, -0.195, -0.22), "tomato", 8, 6)
     s.tube([(0, 0.05, 0.23), (0.02, 0.08, 0.42)], 0.01, "steel", 5).part("Light", Shape().ball(0.035, (0, 0, 0), "white", 8, 6, material="Glow"), (0.02, 0.08, 0.44), collider="none")
-    return s.part("Beam", _sight(3.6, 1.3), (0, -0.25, 0), collider="none").marker("Projector", (0, -0.3, 0))
+    return s.marker("Projector", (0, -0.3, 0))
 
 
 def cargo_drone():
-    """A porter with a claw and a worried look. Parts: Eyes, Brows, Rotor1..4, Light, Beam; marker Cargo where the load hangs."""
+    """A porter with a claw and a worried look. Parts: Eyes, Brows, Rotor1..4, Light; marker Cargo where the load hangs."""
     s = Shape().box((0.56, 0.5, 0.26), (0, 0, -0.08), "amber", bevel=0.08).box((0.46, 0.05, 0.17), (0, -0.25, -0.03), "ink", bevel=0.02)
     s.box((0.57, 0.12, 0.05), (0, 0.02, 0.05), "ink", bevel=0.02)
     eyes = Shape()
@@ -72,11 +62,11 @@ def cargo_drone():
     for x in (-1, 1):
         s.tube([(x * 0.12, 0, -0.06), (x * 0.3, 0, -0.24), (x * 0.17, 0, -0.5)], [0.03, 0.028, 0.014], "steel", 7)
     s.part("Light", Shape().ball(0.04, (0, 0, 0), "white", 8, 6, material="Glow"), (0, 0.05, 0.2), collider="none")
-    return s.part("Beam", _sight(3.2, 1.15), (0, -0.28, 0.04), collider="none").marker("Cargo", (0, 0, -0.36))
+    return s.marker("Projector", (0, -0.28, 0.04)).marker("Cargo", (0, 0, -0.36))
 
 
 def ground_drone():
-    """A night watchman on three balls, with a cap and a moustache that was a brush. Parts: Head with Eye, Light and Beam; Gun with marker Muzzle; Wheel1..3."""
+    """A night watchman on three balls, with a cap and a moustache that was a brush. Parts: Head with Eye and Light; Gun with marker Muzzle; Wheel1..3."""
     s = Shape().lathe([(0.28, 0.28), (0.42, 0.4), (0.4, 0.62), (0.33, 0.82), (0.2, 0.98)], colour="white", sides=18, smooth=True).lathe([(0.425, 0.42), (0.43, 0.45), (0.42, 0.5)], colour="walnut", sides=18)
     s.box((0.1, 0.03, 0.08), (0, -0.42, 0.42), "gold", bevel=0.015)
     for z in (0.6, 0.72, 0.84):
@@ -94,7 +84,7 @@ def ground_drone():
     head.lathe([(0.235, 0.25), (0.24, 0.3), (0.27, 0.37), (0.22, 0.42), (0, 0.43)], colour="denim", sides=16).lathe([(0.245, 0.25), (0.25, 0.28), (0.245, 0.31)], colour="ink", sides=16)
     head.add(Shape().cylinder(0.2, 0.02, (0, 0, 0), "ink", 16), (0, -0.13, 0.27), (10, 0, 0), (1, 0.9, 1))
     head.part("Light", Shape().ball(0.05, (0, 0, 0), "white", 9, 6, material="Glow"), (0, -0.245, 0.36), collider="none")
-    head.part("Beam", _sight(3.4, 1.0), (0, -0.27, 0.18), collider="none")
+    head.marker("Projector", (0, -0.27, 0.18))
     s.part("Head", head, (0, 0, 0.98), collider="none")
     gun = Shape().ball(0.1, (0, 0, 0), "iron", 10, 7).lathe([(0, 0), (0.065, 0), (0.06, 0.25), (0.085, 0.3), (0.085, 0.36), (0.05, 0.36), (0, 0.3)], (0, -0.05, 0), "steel", 12, rot=(90, 0, 0), colours=["steel", "steel", "steel", "sky", "sky", "sky", "ink"])
     s.part("Gun", gun.marker("Muzzle", (0, -0.45, 0)), (-0.42, 0, 0.72), collider="none").tube([(-0.3, 0, 0.72), (-0.42, 0, 0.72)], 0.05, "iron", 8)

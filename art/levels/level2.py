@@ -7,7 +7,7 @@ from pathlib import Path
 
 sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.path.dirname(os.path.abspath(__file__)))]
 from kit.level import Level  # noqa: E402
-from cellar import house, lamps, machines, story  # noqa: E402
+from cellar import guards, house, lamps, machines, story  # noqa: E402
 
 # No sky gets down here: what the lamps leave out is a green dusk.
 DUSK = {"sky": ((0, 0, 0), 0), "sun": ((0, 0, 0), 0, (0, 0, 0), 1), "fill": ((0.020, 0.042, 0.036), (0.020, 0.042, 0.036))}
@@ -18,4 +18,5 @@ house.build(level)
 machines.build(level)
 lamps.build(level)
 story.build(level)
+guards.build(level)
 level.build(bool(os.environ.get("FAST")))

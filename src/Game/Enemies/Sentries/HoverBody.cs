@@ -27,9 +27,9 @@ internal sealed class HoverBody : Component, IFrame
 
     private SceneObject[] _rotors = [];
     private SceneObject? _lid;
-    private SceneObject? _beam;
     private NavAgent _legs = null!;
     private AudioSource _hum = null!;
+    private SightBeam _sight = null!;
     private Quaternion _lidRest;
     private float _lidTurn;
     private float _height;
@@ -58,7 +58,7 @@ internal sealed class HoverBody : Component, IFrame
         _hum.Volume = _spin;
         Object.LocalPosition = new Vector3(0, Bob * _spin * MathF.Sin(_time * BobSpeed), 0);
         Object.Rotation = Quaternion.Slerp(Object.Rotation, Pose(), 1 - MathF.Exp(-Haste * seconds));
-        _beam?.Active = !IsDown;
+        _sight.IsOpen = !IsDown;
         MoveLid(seconds);
     }
 
@@ -69,10 +69,9 @@ internal sealed class HoverBody : Component, IFrame
         _rotors = [.. Object.Children.Where(part => part.Name.StartsWith("Rotor", StringComparison.Ordinal))];
         _lid = Object.Find("LidTop");
         _lidRest = _lid?.LocalRotation ?? default;
-        _beam = Object.Find("Beam");
-        _beam?.Look().Opacity = 0.1f;
         Lights = SignalLights.Of(Object);
         Lights.Color = SignalLights.Calm;
+        _sight = Object.Require("Projector").Add(new SightBeam(Lights));
         _hum = Object.Add(new AudioSource { Sound = "ProbeHover", PlayOnStart = true });
     }
 

@@ -50,7 +50,7 @@ internal sealed class SignalLights
         }
     }
 
-    /// <summary>All parts of a model that shine in one colour: its eyes, lamps and the beam of its sight.</summary>
+    /// <summary>All parts of a model that shine in one colour: its eyes and lamps.</summary>
     public static SignalLights Of(SceneObject model) => new(
-        [.. model.GetAllBelow<MeshView>().Select(mesh => mesh.Object).Where(part => part.Name is "Eye" or "Eyes" or "Light" or "Beam").Select(part => part.Look())]);
+        [.. model.GetAllBelow<MeshView>().Select(mesh => mesh.Object).Where(part => part.Name is "Eye" or "Eyes" or "Light").ToArray().Select(part => part.Look())]);
 }

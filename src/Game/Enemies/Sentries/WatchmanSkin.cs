@@ -106,9 +106,9 @@ internal sealed class WatchmanSkin : Component, ICharacterSkin, IFrame
             _wheels[i] = Object.Require($"Wheel{i + 1}");
         }
 
-        Object.Require("Beam").Look().Opacity = 0.1f;
         _lights = SignalLights.Of(Object);
         _lights.Color = SignalLights.Calm;
+        Object.Require("Projector").Add(new SightBeam(_lights));
         var chest = Object.CreateChild("Sparks");
         chest.LocalPosition = new Vector3(0, 0.8f, 0);
         _sparks = chest.Add(new Particles(Ailments.Spark) { PlayOnEnable = false });

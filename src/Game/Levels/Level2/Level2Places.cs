@@ -19,6 +19,11 @@ public static class Level2Places
     public const string DenDoor = nameof(DenDoor);
     public const string DrainPanel = nameof(DrainPanel);
     public const string DrainPanelWheel = nameof(DrainPanelWheel);
+    public const string FieldBoxSpot = nameof(FieldBoxSpot);
+    public const string FieldButtonSpot = nameof(FieldButtonSpot);
+    public const string FieldZone = nameof(FieldZone);
+    public const string FogSpot = nameof(FogSpot);
+    public const string GasZone = nameof(GasZone);
     public const string GreenDoorLampBack = nameof(GreenDoorLampBack);
     public const string GreenDoorLampFront = nameof(GreenDoorLampFront);
     public const string GreenDoorLeft = nameof(GreenDoorLeft);
@@ -82,6 +87,21 @@ public static class Level2Places
     public const string PortalPanelLampsKey = nameof(PortalPanelLampsKey);
     public const string PortalPanelMonitorLeft = nameof(PortalPanelMonitorLeft);
     public const string PortalPanelMonitorRight = nameof(PortalPanelMonitorRight);
+    public const string ProbeGallery1 = nameof(ProbeGallery1);
+    public const string ProbeGallery2 = nameof(ProbeGallery2);
+    public const string ProbeGallery3 = nameof(ProbeGallery3);
+    public const string ProbeGallery4 = nameof(ProbeGallery4);
+    public const string ProbeLaboratory1 = nameof(ProbeLaboratory1);
+    public const string ProbeLaboratory2 = nameof(ProbeLaboratory2);
+    public const string ProbeLaboratory3 = nameof(ProbeLaboratory3);
+    public const string ProbePortal1 = nameof(ProbePortal1);
+    public const string ProbePortal2 = nameof(ProbePortal2);
+    public const string ProbePortal3 = nameof(ProbePortal3);
+    public const string ProbeSewage1 = nameof(ProbeSewage1);
+    public const string ProbeSewage2 = nameof(ProbeSewage2);
+    public const string ProbeSewage3 = nameof(ProbeSewage3);
+    public const string ProbeWarehouse1 = nameof(ProbeWarehouse1);
+    public const string ProbeWarehouse2 = nameof(ProbeWarehouse2);
     public const string RedDoorLampBack = nameof(RedDoorLampBack);
     public const string RedDoorLampFront = nameof(RedDoorLampFront);
     public const string RedDoorLeft = nameof(RedDoorLeft);
@@ -94,4 +114,6 @@ public static class Level2Places
     public const string SecretDoorRight = nameof(SecretDoorRight);
     public const string Stream = nameof(Stream);
     public const string TownDoor = nameof(TownDoor);
+    public const string TurretSpot = nameof(TurretSpot);
+    public const string TurretSwitchSpot = nameof(TurretSwitchSpot);
 }

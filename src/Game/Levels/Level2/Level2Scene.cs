@@ -3,6 +3,7 @@ using Engine;
 using Engine.Models;
 using Engine.Rendering;
 using GoldenApples.Composition;
+using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;
@@ -33,6 +34,7 @@ public sealed class Level2Scene(Context app) : GameScene(app)
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.PrepareLevel(Basement, Dusk);
+        LevelSpawnController.Prepare(runtime);
         progress(1);
     }
 
@@ -41,9 +43,10 @@ public sealed class Level2Scene(Context app) : GameScene(app)
         scene.Runtime.Single<Stage>().Atmosphere = Dusk;
         var basement = scene.PlaceLevel(Basement);
         basement.Fit();
+        Level2Guards.AddTo(basement);
         basement.AddWorldItems();
         scene.AddPlayer(basement.Require(Level2Places.PlayerStart));
         scene.Create("Air").Add(new Ambience(ThemeClips.LevelTwoTheme, "AmbientBasement"));
-        return new LevelInstaller();
+        return new LevelInstaller { People = new(new LevelSpawnData { Probes = Level2Guards.Probes(basement) }) };
     }
 }

@@ -182,6 +182,8 @@ public sealed class ButtonElectricField(ElectricField field) : HouseThing
         return made.Add(new ButtonElectricField(field));
     });
 
+    protected override void OnCreate() => Object.Require("Light").Look().Tint = Color.Hex("#ffd23a");
+
     protected override void Use()
     {
         Sound(Clips.Button);

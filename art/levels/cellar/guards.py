@@ -1,0 +1,25 @@
+"""What watches, shoots and gasses down here, and where."""
+from .plan import DEEP, LOW, PIPE_Y
+
+# Where probes look after things, room by room: two places each at least.
+ROUNDS = {
+    "ProbeGallery": ((-2, 10, 0), (-2, 16, 0), (8, 16, 0), (12.5, 16, 0)),
+    "ProbeWarehouse": ((-3, 3, 0), (-8, 5.5, 0)),
+    "ProbeLaboratory": ((9, 21, 0), (0, 24, 0), (5, 21, 0)),
+    "ProbeSewage": ((-4, -9.5, 0), (6, -9.5, 0), (-4, -21.8, 0)),
+    "ProbePortal": ((3, 4, LOW), (3, 11, LOW), (11, 11, LOW)),
+}
+
+
+def build(level):
+    for name, places in ROUNDS.items():
+        for i, at in enumerate(places):
+            level.marker(f"{name}{i + 1}", at)
+    level.marker("TurretSpot", (16, 1.3, 0), 180)
+    level.marker("TurretSwitchSpot", (20.2, 8.5, 0), -90)
+    level.marker("FieldZone", (8, -4, 1.35), 90, (2.3, 0.3, 2.7), zone="ElectricField")
+    level.marker("FieldBoxSpot", (10, -7.82, 1.45), 180)
+    level.marker("FieldButtonSpot", (8.18, -6.6, 1.4), 90)
+    level.marker("FogSpot", (-8.6, -9.5, 0), 180)
+    # one breath from the tunnel to clean air
+    level.zone("GasZone", "Toxic", (8.2, PIPE_Y - 2.2, DEEP), (12.4, PIPE_Y + 2.2, DEEP + 2.6))
