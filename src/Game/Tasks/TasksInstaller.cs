@@ -1,5 +1,8 @@
 using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Economy;
 using GoldenApples.Save;
+using GoldenApples.Services;
 
 namespace GoldenApples.Tasks;
 
@@ -9,6 +12,8 @@ public sealed class TasksInstaller : IInstaller
     public void InstallBindings(Bindings bind)
     {
         bind.Saved<DailyTasksDataHolder>();
+        bind.Saved<AchievementsDataHolder>();
+        bind.Eager<AchievementController>().As<EventHub<AchievementEvent, string, bool>.ISubscribed>().As<EventHub<PurchaseEvent, ProductConcrete>.ISubscribed>();
         bind.Single<Streaks>();
         bind.Single<Pockets>();
     }
@@ -17,7 +22,11 @@ public sealed class TasksInstaller : IInstaller
 /// <summary>The day's tasks in one scene.</summary>
 public class SceneTasksInstaller : IInstaller
 {
-    public virtual void InstallBindings(Bindings bind) => bind.Single<DailyTasksHandler>();
+    public virtual void InstallBindings(Bindings bind)
+    {
+        bind.Single<DailyTasksHandler>();
+        bind.Single<DeedAchievements>();
+    }
 }
 
 /// <summary>The day's tasks where they can be done.</summary>
@@ -27,6 +36,5 @@ public sealed class LevelTasksInstaller : SceneTasksInstaller
     {
         bind.Single<Deeds>();
         base.InstallBindings(bind);
-        bind.Single<Visits>();
     }
 }

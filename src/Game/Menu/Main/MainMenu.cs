@@ -31,7 +31,7 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         [
             new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView(),
             new DifficultyView(), new StartNewGameView(), .. SceneSkinsInstaller.Views, .. SceneSkinsInstaller.MenuViews,
-            new MainMenuBottomBarView(), new CheatPanelView(), new DailyTasksView(), .. MarketWindows.Shop, .. MarketWindows.Games,
+            new MainMenuBottomBarView(), new CheatPanelView(), new DailyTasksView(), new AchievementsPanelView(), .. MarketWindows.Shop, .. MarketWindows.Games,
         ])
         {
             Popups =

@@ -3,6 +3,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Market;
 using GoldenApples.Services;
+using GoldenApples.Tasks;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -24,6 +25,7 @@ public sealed class MainMenuBottomBar : Contractor
         IWindowHandler windowHandler,
         QuillTvDataHolder television,
         WheelOfFortuneModel wheel,
+        AchievementController achievements,
         UIInternetResolver internet,
         DesignAnalytics analytics) : Controller<MainMenuBottomBarView>(view, windowHandler), BtnClick.ISubscribed
     {
@@ -39,6 +41,7 @@ public sealed class MainMenuBottomBar : Contractor
             Hear(television.QuillTvDataChanged, ShowNews);
             Hear(wheel.OnTimerStarted, ShowNews);
             Hear(wheel.OnTimerStopped, ShowNews);
+            Hear(achievements.OnAchievementProgress, ShowNews);
             television.BeginDay();
             ShowNews();
         }
@@ -62,6 +65,10 @@ public sealed class MainMenuBottomBar : Contractor
                     analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Spin}");
                     WindowHandler.OpenWindow(WindowType.WheelOfFortune);
                     break;
+                case BtnType.AchievementProgress:
+                    analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Achievments}");
+                    WindowHandler.OpenWindow(WindowType.AchievementsPanel);
+                    break;
                 case BtnType.Promocode:
                     WindowHandler.OpenWindow(WindowType.PromocodeEnter);
                     break;
@@ -72,6 +79,8 @@ public sealed class MainMenuBottomBar : Contractor
         {
             ConcreteView.TelevisionNews.SetEnable(!television.IsMaxAmountRewards);
             ConcreteView.WheelNews.SetEnable(wheel.IsReadyToSpin);
+            ConcreteView.Achievements.Interactable = achievements.IsKnown;
+            ConcreteView.AchievementNews.SetEnable(achievements.GetAvaibleRewardsCount() > 0);
         }
     }
 }
@@ -85,6 +94,10 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
     public RedNotifyDotController TelevisionNews { get; } = new();
 
     public RedNotifyDotController WheelNews { get; } = new();
+
+    public RedNotifyDotController AchievementNews { get; } = new();
+
+    public BlockButton Achievements { get; private set; } = null!;
 
     public BlockButton Shop { get; private set; } = null!;
 
@@ -103,11 +116,13 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
                 Button("Skins", "MENU_SKINS", "mask", Tone.Tomato, MainMenuBottomBar.BtnType.Skins),
                 (Wheel = Button("Wheel", "MENU_WHEEL", "wheel", Tone.Apple, MainMenuBottomBar.BtnType.Spins)),
                 (Television = Button("Television", "MENU_TV", "screen", Tone.Sky, MainMenuBottomBar.BtnType.QuillTV)),
+                (Achievements = Button("Achievements", null, "medal", Tone.Apple, MainMenuBottomBar.BtnType.AchievementProgress)),
                 Button("Code", null, "gift", Tone.Wood, MainMenuBottomBar.BtnType.Promocode),
             },
         });
         Wheel.Children.Add(WheelNews);
         Television.Children.Add(TelevisionNews);
+        Achievements.Children.Add(AchievementNews);
     }
 
     private BlockButton Button(string name, string? term, string icon, Tone tone, MainMenuBottomBar.BtnType type)

@@ -23,6 +23,9 @@ public enum DeedKind
     TookFromLocker,
     FoundGunInHouse,
 
+    /// <summary>Made a thing his own; the deed names its kind.</summary>
+    PickedUp,
+
     /// <summary>The player's belongings are others than before.</summary>
     Pocketed,
     Escaped,

@@ -144,6 +144,7 @@ public sealed class Deeds(
     private void PickUp(BackpackItem thing)
     {
         Tell(thing is Gun && IsInHouse, DeedKind.FoundGunInHouse);
+        Tell(true, DeedKind.PickedUp, $"{thing.ItemType}");
         Tell(true, DeedKind.Pocketed);
     }
 
