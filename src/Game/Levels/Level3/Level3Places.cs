@@ -70,6 +70,19 @@ public static class Level3Places
     public const string LiftShipUpTop = nameof(LiftShipUpTop);
     public const string Platform = nameof(Platform);
     public const string PlayerStart = nameof(PlayerStart);
+    public const string PorterBridge1 = nameof(PorterBridge1);
+    public const string PorterBridge2 = nameof(PorterBridge2);
+    public const string PorterBridge3 = nameof(PorterBridge3);
+    public const string PorterCorridor1 = nameof(PorterCorridor1);
+    public const string PorterCorridor2 = nameof(PorterCorridor2);
+    public const string PorterCorridor3 = nameof(PorterCorridor3);
+    public const string PorterGreenhouse1 = nameof(PorterGreenhouse1);
+    public const string PorterGreenhouse2 = nameof(PorterGreenhouse2);
+    public const string PorterGreenhouse3 = nameof(PorterGreenhouse3);
+    public const string PorterShip1 = nameof(PorterShip1);
+    public const string PorterShip2 = nameof(PorterShip2);
+    public const string PorterShip3 = nameof(PorterShip3);
+    public const string PorterShip4 = nameof(PorterShip4);
     public const string QuartersBackDoorLeft = nameof(QuartersBackDoorLeft);
     public const string QuartersBackDoorRight = nameof(QuartersBackDoorRight);
     public const string QuartersDoorLeft = nameof(QuartersDoorLeft);
@@ -106,4 +119,16 @@ public static class Level3Places
     public const string VineTwo5 = nameof(VineTwo5);
     public const string VineTwo6 = nameof(VineTwo6);
     public const string VineTwo7 = nameof(VineTwo7);
+    public const string WatchCorridor1 = nameof(WatchCorridor1);
+    public const string WatchCorridor2 = nameof(WatchCorridor2);
+    public const string WatchGreenhouse1 = nameof(WatchGreenhouse1);
+    public const string WatchGreenhouse2 = nameof(WatchGreenhouse2);
+    public const string WatchGreenhouse3 = nameof(WatchGreenhouse3);
+    public const string WatchGreenhouse4 = nameof(WatchGreenhouse4);
+    public const string WatchGreenhouse5 = nameof(WatchGreenhouse5);
+    public const string WatchShip1 = nameof(WatchShip1);
+    public const string WatchShip2 = nameof(WatchShip2);
+    public const string WatchShip3 = nameof(WatchShip3);
+    public const string WatchShip4 = nameof(WatchShip4);
+    public const string WatchShip5 = nameof(WatchShip5);
 }
