@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Models;
+using Engine.Physics;
 
 namespace GoldenApples.Levels;
 
@@ -16,6 +17,15 @@ internal static class Staging
         actor.Add(new ClipPlayer(scene.Runtime.LoadModel("models/characters/Clips.glb", "cutscenes").Clips));
         actor.Active = false;
         return actor;
+    }
+
+    /// <summary>A thing that only lies about in a film, away until its scene.</summary>
+    public static SceneObject AddProp(this Scene scene, string prop, Vector3 at)
+    {
+        var thing = scene.PlaceModel($"models/props/{prop}.glb", name: prop + "Prop").Root;
+        thing.Get<Body>()?.IsKinematic = true;
+        (thing.Position, thing.Active) = (at, false);
+        return thing;
     }
 
     /// <summary>A place that looks towards another.</summary>

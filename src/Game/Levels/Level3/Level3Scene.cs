@@ -1,8 +1,11 @@
 using System.Numerics;
 using Engine;
 using Engine.Models;
+using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;
@@ -15,9 +18,13 @@ public sealed class Level3Scene(Context app) : GameScene(app)
 {
     private const string Base = "models/levels/Level3.glb";
 
+    private readonly Context _app = app;
+
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.PrepareLevel(Base, MarsAir.Dusk);
+        progress(0.9f);
+        LevelSpawnController.Prepare(runtime);
         progress(1);
     }
 
@@ -27,22 +34,18 @@ public sealed class Level3Scene(Context app) : GameScene(app)
         var mars = scene.PlaceLevel(Base);
         mars.Fit();
         mars.AddWorldItems();
-        OpenDoors(mars);
-        scene.AddPlayer(mars.Require(Level3Places.PlayerStart));
+        MarsDoors.Hang(mars);
+        var things = new MarsThings(mars, new KnownCells(_app.Resolve<ItemsHolder>(), _app.Resolve<InventoryDataHolder>(), _app.Resolve<EnergyCellDataHolder>()));
+        MarsMachines.AddTo(mars, things);
+        scene.AddPlayer(mars.Require(Level3Places.PlayerStart)).Object.Add(new TargetTriggersInteractor());
         scene.Create("Air").Add(new Ambience(ThemeClips.LevelThreeTheme, "AmbientMars"));
-        return new LevelInstaller();
-    }
-
-    private static void OpenDoors(PlacedModel mars)
-    {
-        string[] doors = ["HubDoor", "QuartersDoor", "QuartersBackDoor", "GreenhouseDoor", "ShipDoor", "GreenhouseUpperDoor", "ShipUpperDoor"];
-        foreach (var door in doors)
+        return new LevelInstaller
         {
-            foreach (var (side, way) in (ReadOnlySpan<(string, float)>)[("Left", -1), ("Right", 1)])
-            {
-                var leaf = mars.Require(door + side);
-                leaf.Position = leaf.ToWorldPoint(new Vector3(way, 0, 0));
-            }
-        }
+            Chapters = new Level3QuestInstaller(new InitMarsianBaseData(MarsPeople.Rounds(mars), things.Nippers.Object)),
+            Hud = LevelHud.Mars,
+            Windows = [new AlienTabletView()],
+            People = MarsPeople.Of(mars),
+            IsLast = true,
+        };
     }
 }

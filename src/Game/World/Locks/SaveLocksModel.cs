@@ -42,10 +42,10 @@ public sealed class SaveLocksModel : IInitializable
         }
     }
 
-    /// <summary>Remembers how this one lock is now. What the record says of others stays true.</summary>
+    /// <summary>Remembers how this one lock is now, if it is one that stays open. What the record says of others stays true.</summary>
     public void SaveLock(LockBase value)
     {
-        if (!LockDataProvider.Remembers(_scene))
+        if (!LockDataProvider.Remembers(_scene) || !_locks.Contains(value))
         {
             return;
         }

@@ -1,0 +1,59 @@
+using Engine;
+using GoldenApples.Chapters;
+using GoldenApples.Common;
+using GoldenApples.Controls;
+using GoldenApples.Sound;
+using GoldenApples.World;
+
+namespace GoldenApples.Levels.Level3;
+
+/// <summary>From the sleep capsule to the rocket.</summary>
+public sealed class MarsianChapter(
+    IReadOnlyList<Quest> quests,
+    QuestInfrastructure infrastructure,
+    InitMarsianBase init,
+    Level3ProgressDataHolder progress,
+    HudHandler hud,
+    GameProgressCtrl gameProgress) : StoryChapter("MarsianBaseChapter", quests, infrastructure)
+{
+    private Scene Scene => Infrastructure.Scene;
+
+    protected override void OnChapterStated()
+    {
+        base.OnChapterStated();
+        SetChapterMusic(ThemeClips.LevelThreeTheme);
+        init.Init();
+        var chest = Scene.OfType<ChestInventoryController>().First();
+        var mechanism = Scene.OfType<LaunchMechanismController>().First();
+        var tablet = Scene.OfType<DummyTablet>().First();
+        if (progress.IsTabletTaken)
+        {
+            tablet.Object.Active = chest.IsLocked = false;
+        }
+
+        tablet.OnInteracted += () => Scene.Run(async stop =>
+        {
+            progress.SetTabletTaken();
+            mechanism.UnlockChest(chest);
+            await Infrastructure.Show(CrabCinematic.Make, stop);
+            hud.AlienTabletActiveSet(true);
+            init.CallNeighbor();
+        });
+        foreach (var capsule in Scene.OfType<CapsuleView>())
+        {
+            capsule.FallsAsleep += () => Scene.Run(async stop =>
+            {
+                await Infrastructure.Show(AsleepCinematic.Make, stop);
+                gameProgress.EnterLevel(Const.LEVEL_2, Infrastructure.WindowHandler);
+            });
+        }
+
+        Scene.OfType<ActivateSpaceShipPanel>().First().Launched += () => Scene.Run(async stop =>
+        {
+            Scene.OfType<ShipChargingStation>().First().RollAway();
+            await Infrastructure.Show(FinalCinematic.Make, stop);
+            Infrastructure.WindowHandler.OpenWindow(WindowType.FinishGame);
+        });
+        Scene.Run(stop => Infrastructure.Show(WakeUpCinematic.Make, stop));
+    }
+}
