@@ -1,10 +1,12 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
+using GoldenApples.Player;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Levels.Level2;
@@ -35,6 +37,7 @@ public sealed class InitBasementQuest(
 {
     private const float MINSpawnTime = 60;
     private const float MAXSpawnTime = 120;
+    private const float Nearest = 7;
 
     private Routine? _arrival;
     private bool _isSpawnedOnce;
@@ -84,12 +87,21 @@ public sealed class InitBasementQuest(
 
         _isSpawnedOnce = true;
         windowHandler.OpenWindow(WindowType.PopupText, texts.Find("SOMEONE_IN_BASEMENT"));
+        scene.Runtime.Find<Speakers>()?.Play("BasementDoorEntrance", neighbor.Object.Position);
+        var entrance = neighbor.GetPatrolPoints().Prepend(neighbor.Object).FirstOrDefault(IsOutOfSight) ?? neighbor.Object;
+        neighbor.Object.Place(entrance.Position, entrance.Rotation);
         neighbor.SetActiveAi(true);
         if (alarm is { } place)
         {
             neighbor.StartWalkToMechanismAlarm(place);
         }
     }
+
+    /// <summary>He comes in by a door, not out of thin air.</summary>
+    private static bool IsOutOfSight(SceneObject place) =>
+        PlayerControllerNew.Instance is { } player
+        && Vector3.Distance(place.Position, player.Object.Position) > Nearest
+        && !SightLine.IsFree(place.Position + new Vector3(0, 1.6f, 0), player, self: null);
 
     /// <summary>A player who carries traps himself has collected his neighbour's.</summary>
     private void LayTraps()

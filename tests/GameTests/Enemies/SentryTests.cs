@@ -1,0 +1,150 @@
+using System.Numerics;
+using Engine;
+using GoldenApples.Composition;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+using GoldenApples.Scenes;
+using GoldenApples.World;
+using Playtest;
+
+namespace GameTests.Enemies;
+
+/// <summary>What guards the basement warns first, and can be dealt with.</summary>
+public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<SentryTests.Basement>
+{
+    private static readonly Vector3 Away = new(-10, 0.05f, -6);
+
+    private Play Play => basement.Play;
+
+    private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
+
+    [Fact]
+    public void A_probe_wonders_before_it_calls_out_and_a_hit_brings_it_down()
+    {
+        var probe = Part<ProbeAI>();
+        var alarms = new Alarms();
+        Services.Resolve<AlertEvent>().Listen(alarms);
+        StandBefore(probe, 4);
+        Play.Wait(2);
+        Assert.Equal(0, alarms.Count);
+        // Out of its sight it forgets.
+        Stand(Away);
+        Play.Wait(0.3f);
+        StandBefore(probe, 4);
+        Play.Wait(2);
+        Assert.Equal(0, alarms.Count);
+        Play.Wait(1.8f);
+        Assert.InRange(alarms.Count, 1, 2);
+
+        probe.Stun(StunType.Hit);
+        alarms.Count = 0;
+        Play.Wait(4);
+        Assert.Equal(0, alarms.Count);
+        Assert.InRange(probe.Object.Position.Y, 0, 0.5f);
+        Stand(Away);
+        Play.Until(() => probe.Object.Position.Y > 1.5f, 10, () => "it doesn't get up again");
+    }
+
+    [Fact]
+    public void A_turret_hits_who_stands_and_misses_who_runs_and_sleeps_when_it_is_told_to()
+    {
+        var (turret, button) = (Part<Turret>(), Part<TurrelBtn>());
+        var lane = turret.Object.Position + (turret.Object.Forward * 9);
+        Stand(lane);
+        Play.Until(() => Player.Frozen, 3, () => "it doesn't shoot");
+        Player.StopAllEffects();
+        Stand(Away);
+        Play.Wait(3);
+
+        var side = Vector3.Cross(turret.Object.Forward, Vector3.UnitY);
+        for (var time = 0f; time < 4; time += Play.FrameSeconds)
+        {
+            // To and fro across the passage.
+            Player.Object.Position = lane + (side * 1.3f * MathF.Sin(time * 3));
+            Play.Frame();
+            Assert.False(Player.Frozen, $"hit after {time:0.0} s");
+        }
+
+        button.Interact();
+        Play.Wait(1);
+        Assert.False(turret.IsWork);
+        Stand(lane);
+        Play.Wait(4);
+        Assert.False(Player.Frozen);
+        button.Interact();
+        Stand(Away);
+        Play.Wait(1);
+        Assert.True(turret.IsWork);
+    }
+
+    [Fact]
+    public void A_field_rests_after_a_shock_and_rests_longer_after_another_one()
+    {
+        var field = Part<ElectricField>();
+        field.TurnOffFieldForTime(15);
+        Play.Wait(10);
+        field.TurnOffFieldForTime(15);
+        Play.Wait(10);
+        Assert.False(field.IsLive);
+        Play.Wait(6);
+        Assert.True(field.IsLive);
+
+        // Whoever touches it lands on the side that he came from.
+        var zone = Play.Scene.Require("FieldZone");
+        Stand((zone.Position + (zone.Forward * 0.4f)) with { Y = 0.05f });
+        Play.Wait(0.3f);
+        Assert.True(Player.Frozen);
+        Assert.InRange(Vector3.Dot(Player.Object.Position - zone.Position, zone.Forward), 1.5f, 3);
+        Player.StopAllEffects();
+        Stand(Away);
+    }
+
+    [Fact]
+    public void Something_in_the_sewers_calls_out_when_it_is_pestered()
+    {
+        var fog = Part<BasementFog>();
+        var alarms = new Alarms();
+        Services.Resolve<AlertEvent>().Listen(alarms);
+        Stand(fog.Object.Position with { Y = 0.05f } + new Vector3(1.2f, 0, 0));
+        Play.Wait(7);
+        Assert.Equal(0, alarms.Count);
+        Play.Wait(1);
+        Assert.Equal(1, alarms.Count);
+        fog.Stun(StunType.Freeze);
+        Play.Wait(4.5f);
+        Assert.Equal(1, alarms.Count);
+        Stand(Away);
+    }
+
+    private Context Services => Play.Scene.OfType<SceneServices>().Single().Context;
+
+    private T Part<T>()
+        where T : Component => Play.Scene.OfType<T>().Single();
+
+    private void Stand(Vector3 place)
+    {
+        Player.Object.Position = place;
+        Play.Wait(0.1f);
+    }
+
+    /// <summary>Where it looks right now.</summary>
+    private void StandBefore(ProbeAI probe, float metres) =>
+        Stand((probe.Object.Position + (probe.Object.Forward * metres)) with { Y = 0.05f });
+
+    private sealed class Alarms : AlertEvent.ISubscribed
+    {
+        public int Count { get; set; }
+
+        public void OnEvent(Vector3 value1, bool value2) => Count += value2 ? 1 : 0;
+    }
+
+    public sealed class Basement : IDisposable
+    {
+        public Basement() => Play.Do("start Level2 mode=Normal");
+
+        public Play Play { get; } = new(new PlayOptions());
+
+        public void Dispose() => Play.Dispose();
+    }
+}
