@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
@@ -90,7 +92,7 @@ public abstract partial class Quest
     protected ZoneEffect Mark(SceneObject place, float width = 1.5f)
     {
         var ring = Scene.Assemble(() => Scene.Create("Mark").Add(new ZoneEffect(width, Palette.Apple)));
-        ring.Object.Position = place.Position with { Y = 0 };
+        ring.Object.Position = FloorBelow(place.Position);
         AtEnd(ring.Object.Destroy);
         return ring;
     }
@@ -143,6 +145,24 @@ public abstract partial class Quest
         subscribe(Hear);
         AtEnd(() => unsubscribe(Hear));
         return () => isHeard;
+    }
+
+    /// <summary>Passes by whatever lies or walks there.</summary>
+    private Vector3 FloorBelow(Vector3 place)
+    {
+        const float deepest = 5;
+        var (physics, from, passed) = (PhysicsWorld.Of(Runtime), place + new Vector3(0, 0.1f, 0), (Body?)null);
+        while (physics.Ray(from, -Vector3.UnitY, deepest, Layers.All, Triggers.Ignore, out var hit, passed))
+        {
+            if (hit.Body is null)
+            {
+                return hit.Point;
+            }
+
+            (from, passed) = (hit.Point, hit.Body);
+        }
+
+        return place;
     }
 
     private void TakeAway()

@@ -38,6 +38,8 @@ public sealed class InventoryLevelInstaller : IInstaller
         bind.Instance(new ItemBody(ItemType.AlienKey, () => new AlienKey()));
         bind.Instance(new ItemBody(ItemType.AlienParcel, () => new AlienParcel()));
         bind.Single<ItemBodies>();
+        bind.Single<KnownThings>();
+        bind.Single<HeldThings>();
         bind.Single<GroundKeeper>();
         bind.Single<ItemsReferencesMediator>();
         bind.Single<InventoryItemSpawner>();

@@ -43,7 +43,7 @@ public sealed class StoryTests : IDisposable
         ("MonitorAlienLock", "press D1; wait 0.4; appear Patrol8; walk 1.4,0.3,-21.3 near=0.4; look MonitorLock; wait 0.4; use; wait 1.5; use; wait 1.5"),
         ("PhoneCode", "appear Patrol8; walk Phone near=1.2; look Phone; wait 0.3; use"),
         ("CodeLock", "appear BasementFront; look BasementLock; wait 0.3; use; wait 0.5; enter code BasementLock"),
-        ("BasementDoor", "appear BasementFront; look BasementDoor; wait 0.3; use; wait 3; press Escape; wait 1; click ToMenu; wait scene MainMenu"),
+        ("BasementDoor", "appear BasementFront; look BasementDoor; wait 0.3; use; wait 3; press Escape; wait 1; wait scene Level2"),
     ];
 
     private readonly Play _play = new(new PlayOptions());

@@ -119,7 +119,7 @@ public sealed class AppleGun() : Gun(ItemType.AppleGun, fireRate: 0.5f)
         if (_apple is { IsDestroyed: false } apple && apple.Object.Parent == _place)
         {
             apple.Object.LocalScale = Vector3.One;
-            Mediator.Park(apple);
+            KnownThings.Park(apple);
         }
 
         _apple = null;

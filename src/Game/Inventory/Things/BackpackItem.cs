@@ -13,6 +13,8 @@ namespace GoldenApples.Inventory;
 /// </summary>
 public class BackpackItem(ItemType itemType) : UnitView, IBelonging
 {
+    private HeldThings _held = null!;
+
     public ItemType ItemType => itemType;
 
     /// <summary>Tells two things of one kind apart, in reports and for quests.</summary>
@@ -28,7 +30,7 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
     protected ItemsReferencesMediator Mediator { get; private set; } = null!;
 
     [Inject]
-    public void InstallMediator(ItemsReferencesMediator mediator) => Mediator = mediator;
+    public void InstallMediator(ItemsReferencesMediator mediator, HeldThings held) => (Mediator, _held) = (mediator, held);
 
     public void SetItemUId(string uid) => Uid = uid;
 
@@ -78,23 +80,23 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
 
     bool IBelonging.Take() => Mediator.Take(this);
 
-    void IBelonging.PutAway() => Mediator.Park(this);
+    void IBelonging.PutAway() => KnownThings.Park(this);
 
     void IBelonging.Leave()
     {
         Mediator.Leave(this);
-        Mediator.Reload(itemType);
+        _held.Reload(itemType);
     }
 
     void IBelonging.EnterHands()
     {
-        Mediator.MarkInHands(this);
+        _held.Mark(this);
         OnTookInHands();
     }
 
     void IBelonging.ExitHands()
     {
-        Mediator.MarkInHands(null);
+        _held.Mark(null);
         OnRemoveFromHands();
     }
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using Engine.Navigation;
 using GoldenApples.Composition;
+using GoldenApples.Player;
 using GoldenApples.Scenes;
 
 namespace GoldenApples.Inventory;
@@ -26,15 +28,24 @@ public sealed class GroundKeeper : ITickable
     private readonly string _level;
     private readonly InventoryDataHolder _inventoryDataHolder;
     private readonly InventoryHandler _inventoryHandler;
+    private readonly IInventoryProvider _inventoryProvider;
     private readonly ItemsHolder _itemsHolder;
+    private readonly KnownThings _things;
     private readonly List<(BackpackItem Thing, GroundItem Lying)> _lying = [];
     private readonly List<GroundItem> _unknown = [];
     private double _next;
     private int _generation;
     private bool _isOver;
 
-    public GroundKeeper(Scene scene, InventoryDataHolder inventoryDataHolder, InventoryHandler inventoryHandler, ItemsHolder itemsHolder)
+    public GroundKeeper(
+        Scene scene,
+        InventoryDataHolder inventoryDataHolder,
+        InventoryHandler inventoryHandler,
+        IInventoryProvider inventoryProvider,
+        ItemsHolder itemsHolder,
+        KnownThings things)
     {
+        (_inventoryProvider, _things) = (inventoryProvider, things);
         (_scene, _inventoryDataHolder, _inventoryHandler, _itemsHolder) = (scene, inventoryDataHolder, inventoryHandler, itemsHolder);
         _level = scene.LevelName();
         scene.Unloading += () =>
@@ -73,6 +84,24 @@ public sealed class GroundKeeper : ITickable
         return found;
     }
 
+    /// <summary>Lays everything to where it lay.</summary>
+    internal void LayOut(List<(GroundItem Lying, Item Item)> found)
+    {
+        foreach (var (lying, item) in found)
+        {
+            if (!IsWithinReach(lying.position))
+            {
+                // Somebody honest has found it.
+                _inventoryProvider.Keep(item);
+                continue;
+            }
+
+            var thing = _things.Find(item, item.UId[^1]);
+            KnownThings.Free(thing, lying.position, lying.rotation);
+            Add(thing);
+        }
+    }
+
     internal void Add(BackpackItem thing)
     {
         Forget(thing);
@@ -89,6 +118,15 @@ public sealed class GroundKeeper : ITickable
         {
             Tell();
         }
+    }
+
+    /// <summary>Whether one can get near a place. Where nobody can walk at all, nobody can tell.</summary>
+    private bool IsWithinReach(Vector3 place)
+    {
+        const float reach = 2.5f;
+        var ground = NavWorld.Of(_scene.Runtime);
+        return ground.FindNearest(place, reach, uint.MaxValue, out _)
+            || !ground.FindNearest(PlayerControllerNew.Instance!.Object.Position, reach, uint.MaxValue, out _);
     }
 
     private static GroundItem At(BackpackItem thing, GroundItem lying) =>

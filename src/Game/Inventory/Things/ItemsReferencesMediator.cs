@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Navigation;
-using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
@@ -15,32 +13,27 @@ namespace GoldenApples.Inventory;
 /// </summary>
 public sealed class ItemsReferencesMediator : IInitializable
 {
-    private const float ReloadSeconds = 1;
-
     private readonly Scene _scene;
     private readonly ItemsHolder _itemsHolder;
     private readonly IItemFactory _itemFactory;
     private readonly IInventoryProvider _inventoryProvider;
-    private readonly ItemBodies _bodies;
+    private readonly KnownThings _things;
     private readonly GroundKeeper _ground;
     private readonly IWindowHandler _windowHandler;
     private readonly Localization _texts;
-
-    // Those that lie in the level and those that wait with the player.
-    private readonly Dictionary<string, BackpackItem> _things = [];
 
     public ItemsReferencesMediator(
         Scene scene,
         ItemsHolder itemsHolder,
         IItemFactory itemFactory,
         IInventoryProvider inventoryProvider,
-        ItemBodies bodies,
+        KnownThings things,
         GroundKeeper ground,
         IWindowHandler windowHandler,
         Localization texts)
     {
         (_scene, _itemsHolder, _itemFactory, _inventoryProvider) = (scene, itemsHolder, itemFactory, inventoryProvider);
-        (_bodies, _ground, _windowHandler, _texts) = (bodies, ground, windowHandler, texts);
+        (_things, _ground, _windowHandler, _texts) = (things, ground, windowHandler, texts);
     }
 
     /// <summary>A thing became the player's.</summary>
@@ -48,9 +41,6 @@ public sealed class ItemsReferencesMediator : IInitializable
 
     /// <summary>A thing is the player's no longer. At this moment it belongs to no item at all.</summary>
     public Signal<BackpackItem> OnDropItem { get; set; } = new();
-
-    /// <summary>One of the player's things came into his hands or left them.</summary>
-    public Signal OnHandsChange { get; set; } = new();
 
     /// <summary>True once every thing of the level has its item.</summary>
     public bool IsInit { get; private set; }
@@ -73,20 +63,7 @@ public sealed class ItemsReferencesMediator : IInitializable
             Register(thing);
         }
 
-        foreach (var (lying, item) in ground)
-        {
-            var thing = FindReference(item);
-            if (!IsWithinReach(lying.position))
-            {
-                // Somebody honest has found it.
-                _inventoryProvider.Keep(item);
-                continue;
-            }
-
-            Free(thing, lying.position, lying.rotation);
-            _ground.Add(thing);
-        }
-
+        _ground.LayOut(ground);
         IsInit = true;
     });
 
@@ -115,10 +92,10 @@ public sealed class ItemsReferencesMediator : IInitializable
     public void Register(BackpackItem thing)
     {
         var item = CreateItemWithUid(thing);
-        _things[thing.Uid] = thing;
+        _things.Add(thing);
         if (item.IsInInventory())
         {
-            Park(thing);
+            KnownThings.Park(thing);
         }
         else
         {
@@ -135,9 +112,9 @@ public sealed class ItemsReferencesMediator : IInitializable
             return false;
         }
 
-        _things[thing.Uid] = thing;
+        _things.Add(thing);
         _ground.Remove(thing);
-        Park(thing);
+        KnownThings.Park(thing);
         OnPickUpItem.Invoke(thing);
         return true;
     }
@@ -149,7 +126,7 @@ public sealed class ItemsReferencesMediator : IInitializable
         item.AddAttribute(ItemAttribute.Story);
         var uid = item.UId[0];
         _inventoryProvider.Keep(item);
-        var thing = FindReference(_itemsHolder.GetItemByUid(uid, type)!, uid);
+        var thing = _things.Find(_itemsHolder.GetItemByUid(uid, type)!, uid);
         OnPickUpItem.Invoke(thing);
         return thing;
     }
@@ -244,21 +221,12 @@ public sealed class ItemsReferencesMediator : IInitializable
     }
 
     /// <summary>The thing with an id that lies in the level or waits with the player, or null.</summary>
-    public BackpackItem? FindReference(string uid)
-    {
-        if (_things.TryGetValue(uid, out var thing) && thing.IsDestroyed)
-        {
-            _things.Remove(uid);
-            return null;
-        }
-
-        return thing;
-    }
+    public BackpackItem? FindReference(string uid) => _things.Find(uid);
 
     public bool ExistReference(string uid) => FindReference(uid) is not null;
 
     /// <summary>The thing of an item's last unit. If there is none yet, it is made and waits with the player.</summary>
-    public BackpackItem FindReference(Item itemToFind) => FindReference(itemToFind, itemToFind.UId[^1]);
+    public BackpackItem FindReference(Item itemToFind) => _things.Find(itemToFind, itemToFind.UId[^1]);
 
     /// <summary>The first such thing in any inventory.</summary>
     public Item? GetItemByTypeFromInventory(ItemType type, Func<Item, bool>? condition = null) =>
@@ -269,14 +237,6 @@ public sealed class ItemsReferencesMediator : IInitializable
     public IEnumerable<Item> GetItemsByType(ItemType type) => _itemsHolder.GetItemsByType(type);
 
     public Item? GetItemByTypeFromScene(ItemType type) => _itemsHolder.Items.FirstOrDefault(i => i.Type == type && !i.IsInInventory());
-
-    /// <summary>Puts a thing away to where it waits with the player.</summary>
-    internal void Park(BackpackItem thing)
-    {
-        thing.Object.SetParent(Hands!.InventoryTransform, keepWorldPose: false);
-        (thing.Object.LocalPosition, thing.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        thing.Object.Active = false;
-    }
 
     /// <summary>The player reaches for a thing.</summary>
     internal bool Take(BackpackItem thing)
@@ -308,7 +268,7 @@ public sealed class ItemsReferencesMediator : IInitializable
         if (GetItemByTypeFromInventory(type) is { } item)
         {
             var thing = RemoveFromInventory(FindReference(item));
-            Free(thing, place.Position, place.Rotation);
+            KnownThings.Free(thing, place.Position, place.Rotation);
             thing.WorldItem.Rigidbody?.IsKinematic = true;
         }
     }
@@ -316,7 +276,7 @@ public sealed class ItemsReferencesMediator : IInitializable
     /// <summary>A thing was shot from among the player's belongings.</summary>
     internal void LetFly(BackpackItem thing, Vector3 position, Vector3 velocity)
     {
-        Free(thing, position, Turn.LookAlong(velocity));
+        KnownThings.Free(thing, position, Turn.LookAlong(velocity));
         thing.WorldItem.Rigidbody?.Continuous = true;
         thing.WorldItem.Rigidbody?.Velocity = velocity;
         Leave(thing);
@@ -325,80 +285,11 @@ public sealed class ItemsReferencesMediator : IInitializable
     /// <summary>A thing burst or dissolved. What the player owns isn't changed by that.</summary>
     internal void Forget(BackpackItem thing)
     {
-        _things.Remove(thing.Uid);
+        _things.Forget(thing);
         _ground.Remove(thing);
         if (GetItem(thing) is { } item && !item.IsInInventory())
         {
             item.RemoveUid(thing.Uid);
         }
-    }
-
-    /// <summary>Something that is used up by the handful left the hands: the next one follows.</summary>
-    internal void Reload(ItemType type)
-    {
-        if (type is ItemType.Apple or ItemType.Battery or ItemType.StickyBullet or ItemType.PaperRoll)
-        {
-            _scene.Run(async cancel =>
-            {
-                await _scene.Runtime.Waits.Seconds(ReloadSeconds, cancel);
-                if (Hands is { ItemInHands: null } hands && _itemsHolder.TakeableItem(type) is { } next)
-                {
-                    hands.TakeFromInventory(FindReference(next).WorldItem);
-                }
-            });
-        }
-    }
-
-    internal void MarkInHands(BackpackItem? thing)
-    {
-        foreach (var item in _itemsHolder.Items)
-        {
-            item.RemoveAttribute(ItemAttribute.InHands);
-        }
-
-        if (thing is not null)
-        {
-            GetItem(thing)?.AddAttribute(ItemAttribute.InHands);
-        }
-
-        OnHandsChange.Invoke();
-    }
-
-    /// <summary>Whether one can get near a place. Where nobody can walk at all, nobody can tell.</summary>
-    private bool IsWithinReach(Vector3 place)
-    {
-        const float reach = 2.5f;
-        var ground = NavWorld.Of(_scene.Runtime);
-        return ground.FindNearest(place, reach, uint.MaxValue, out _)
-            || !ground.FindNearest(PlayerControllerNew.Instance!.Object.Position, reach, uint.MaxValue, out _);
-    }
-
-    private static void Free(BackpackItem thing, Vector3 position, Quaternion rotation)
-    {
-        var o = thing.Object;
-        o.SetParent(null);
-        o.Place(position, rotation);
-        thing.WorldItem.SetHome(position);
-        o.SetLayerBelow(0);
-        o.Active = true;
-        thing.WorldItem.Rigidbody?.IsKinematic = false;
-        foreach (var collider in o.GetAllBelow<Collider>())
-        {
-            collider.Enabled = true;
-        }
-    }
-
-    private BackpackItem FindReference(Item item, string uid)
-    {
-        if (FindReference(uid) is { } known)
-        {
-            return known;
-        }
-
-        var thing = _bodies.Make(item);
-        thing.SetItemUId(uid);
-        _things[uid] = thing;
-        Park(thing);
-        return thing;
     }
 }

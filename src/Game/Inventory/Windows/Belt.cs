@@ -31,6 +31,7 @@ public sealed class BeltContractor : Contractor
         IWindowHandler windowHandler,
         InventoryDependencyHolder inventory,
         ItemsReferencesMediator mediator,
+        HeldThings held,
         IConfigHolder configHolder,
         IAudioSystem audioSystem,
         InputSystem inputSystem,
@@ -48,7 +49,7 @@ public sealed class BeltContractor : Contractor
         {
             ConcreteView.ItemClicked = ItemClicked;
             Hear(inventory.InventoryDataHolder.Changed, Update);
-            Hear(mediator.OnHandsChange, Update);
+            Hear(held.Changed, Update);
             Hear(mediator.OnPickUpItem, Announce);
             Hear(inputSystem.OnBelt, TakeFrom);
             Hear(inputSystem.OnBeltTurn, Turn);

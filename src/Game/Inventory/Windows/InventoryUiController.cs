@@ -10,6 +10,7 @@ namespace GoldenApples.Inventory;
 public sealed record InventoryWindowParts(
     InventoryDependencyHolder Inventory,
     ItemsReferencesMediator Mediator,
+    HeldThings Held,
     IConfigHolder ConfigHolder,
     IAudioSystem AudioSystem,
     TimeManager Time,
@@ -45,7 +46,7 @@ public abstract class InventoryUiController<TView>(TView view, IWindowHandler wi
         UntilClosed(parts.Time.HoldGame());
         (Chosen, _lastClick) = (null, default);
         Hear(Inventory.InventoryDataHolder.Changed, Update);
-        Hear(parts.Mediator.OnHandsChange, Update);
+        Hear(parts.Held.Changed, Update);
         Update();
     }
 

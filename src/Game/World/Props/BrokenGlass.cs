@@ -63,7 +63,12 @@ public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component
     public static void AddTo(PlacedModel level, ModelNode node, SceneObject pane)
     {
         SceneObject? Of(string part) => level.Find(node.Name + part);
-        var glass = pane.Add(new BrokenGlass(Enum.Parse<Floor>(node.Text("floor")), Of("Noise") ?? pane)
+        if (!Enum.TryParse<Floor>(node.Text("floor"), out var floor))
+        {
+            throw new InvalidOperationException($"The pane '{node.Name}' of '{level.Model.Path}' needs a floor: {string.Join(", ", Enum.GetNames<Floor>())}");
+        }
+
+        var glass = pane.Add(new BrokenGlass(floor, Of("Noise") ?? pane)
         {
             IsWithBars = node.Flag("bars"),
             IsCanCrashFromJump = node.Flag("jump"),
