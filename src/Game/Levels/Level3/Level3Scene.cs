@@ -44,7 +44,7 @@ public sealed class Level3Scene(Context app) : GameScene(app)
             Chapters = new Level3QuestInstaller(new InitMarsianBaseData(MarsPeople.Rounds(mars), things.Nippers.Object)),
             Hud = LevelHud.Mars,
             Windows = [new AlienTabletView()],
-            People = MarsPeople.Of(mars),
+            People = MarsPeople.Of(mars, things),
             IsLast = true,
         };
     }

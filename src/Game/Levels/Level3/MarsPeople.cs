@@ -8,10 +8,13 @@ namespace GoldenApples.Levels.Level3;
 /// <summary>Who is on the base.</summary>
 internal static class MarsPeople
 {
-    public static LevelDifficultySpawnData Of(PlacedModel mars) => new(new LevelSpawnData
+    public static LevelDifficultySpawnData Of(PlacedModel mars, MarsThings things) => new(MarsGuards.Always(mars, things.LayCell) with
     {
         Neighbor = new SpawnData(mars.Require(NeighbourStart), Rounds(mars)) { PatrolMode = PatrolMode.Loop, DeactivateOnSpawn = true },
-    });
+    })
+    {
+        ModeData = MarsGuards.Besides(mars),
+    };
 
     /// <summary>Where the neighbour goes, once he is awake.</summary>
     public static IReadOnlyList<SceneObject> Rounds(PlacedModel mars) =>
