@@ -27,7 +27,7 @@ from pathlib import Path
 
 ART = Path(__file__).resolve().parent
 ROOT = ART.parent
-FOLDERS = ["models", "levels", "characters", "vehicles", "ui"]
+FOLDERS = ["models", "levels", "missions", "characters", "vehicles", "ui"]
 MEMORY = ART / ".built"
 GROUND_IS_OLD = 3
 

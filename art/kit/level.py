@@ -75,12 +75,7 @@ class Level:
 
     def build(self, fast=False):
         """Writes the things, and if they are asked for or don't exist yet, the ground and its light maps."""
-        double = words.doubles(self.shape)
-        if double:
-            raise ValueError(f"{self.name}: names used twice: {double}")
-        words.check(self.name, self.shape)
-        if self.names:
-            words.constants(self.shape, ROOT / "src/Game" / self.names, f"What {self.name}'s model has by name.")
+        self._check()
         out = ROOT / "assets/models/levels"
         patches = self.shape.patches
         self._calm(self.shape)
@@ -103,6 +98,24 @@ class Level:
         np.savetxt(self._memory(), self._weights(), "%.4f")
         print(f"{self.name}: {self.shape.triangles()} triangles, {len(set(self.cells))} cells")
         return self
+
+    def build_places(self):
+        """Writes nothing but what is marked or moves: to be laid over a level that stands."""
+        self._check()
+        path = ROOT / f"assets/models/missions/{self.name}.glb"
+        path.parent.mkdir(exist_ok=True)
+        self._calm(self.shape)
+        self.write_things(path)
+        print(f"{self.name}: {len(self.shape.parts)} things, {len(self.shape.markers)} markers")
+        return self
+
+    def _check(self):
+        double = words.doubles(self.shape)
+        if double:
+            raise ValueError(f"{self.name}: names used twice: {double}")
+        words.check(self.name, self.shape)
+        if self.names:
+            words.constants(self.shape, ROOT / "src/Game" / self.names, f"What {self.name}'s model has by name.")
 
     def _memory(self):
         return ROOT / f"art/.built/light-{self.name}.txt"

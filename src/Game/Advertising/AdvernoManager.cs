@@ -32,7 +32,6 @@ public sealed class AdvernoManager(
     private bool _hasInterstitialFailed;
     private bool _hasRewardedFailureShown;
     private RewardedState _requester;
-    private bool _isRewardedBusy;
     private bool _isRewardReceived;
 
     public Signal OnRewardedCompleted { get; set; } = new();
@@ -44,6 +43,8 @@ public sealed class AdvernoManager(
     public Signal OnInterstitialClosed { get; set; } = new();
 
     public RewardedState RewardedState { get; set; }
+
+    public bool IsRewardedBusy { get; private set; }
 
     private bool CanLoad => internet.HasInternet && runtime.Input.HasFocus;
 
@@ -87,7 +88,7 @@ public sealed class AdvernoManager(
     public void ShowRewarded(AdPlacement adPlacement, RewardedState rewardedType)
     {
         // Who asked first gets the reward of what is shown or waited for.
-        if (_isRewardedBusy)
+        if (IsRewardedBusy)
         {
             return;
         }
@@ -100,12 +101,12 @@ public sealed class AdvernoManager(
 
         if (ad.IsLoaded)
         {
-            _isRewardedBusy = true;
+            IsRewardedBusy = true;
             ad.Show();
         }
         else if (CanLoad)
         {
-            _isRewardedBusy = true;
+            IsRewardedBusy = true;
             host.Run(AwaitRewarded);
         }
     }
@@ -148,7 +149,7 @@ public sealed class AdvernoManager(
         var end = runtime.Clock.Real + RewardedPatience;
         await runtime.Waits.Until(() => ad.IsLoaded || runtime.Clock.Real >= end, stop);
         OnRewardedFinishLoading.Invoke();
-        _isRewardedBusy = ad.IsLoaded;
+        IsRewardedBusy = ad.IsLoaded;
         if (ad.IsLoaded)
         {
             ad.Show();
@@ -246,7 +247,7 @@ public sealed class AdvernoManager(
             design.DesignEvent(EventId.AdInterrapted, $"{SubEventId.Reward}");
         }
 
-        (_isRewardReceived, _isRewardedBusy) = (false, false);
+        (_isRewardReceived, IsRewardedBusy) = (false, false);
         Request(AdType.RewardedVideo);
     }
 

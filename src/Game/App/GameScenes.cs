@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Rendering;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
@@ -5,10 +6,10 @@ using GoldenApples.Composition;
 using GoldenApples.Levels.Level1;
 using GoldenApples.Levels.Level2;
 using GoldenApples.Levels.Level3;
+using GoldenApples.Levels.Missions;
 using GoldenApples.Levels.Town;
 using GoldenApples.Levels.Yard;
 using GoldenApples.Menu;
-using GoldenApples.Scenes;
 using GoldenApples.Skins;
 
 namespace GoldenApples.App;
@@ -16,7 +17,7 @@ namespace GoldenApples.App;
 /// <summary>Every scene of the game by its name.</summary>
 public static class GameScenes
 {
-    public static readonly IReadOnlyList<(string Name, Func<Context, GameScene> Make)> All =
+    public static readonly IReadOnlyList<(string Name, Func<Context, SceneSetup> Make)> All =
     [
         (GameVariant.Story.FirstScene, app => new StartScene(app)),
         (GameVariant.Missions.FirstScene, app => new StartScene(app)),
@@ -29,6 +30,9 @@ public static class GameScenes
         (Const.LEVEL_1 + "Night", app => new TownScene(app, Atmosphere.Night)),
         (Const.LEVEL_2, app => new Level2Scene(app)),
         (Const.LEVEL_3, app => new Level3Scene(app)),
+        (MissionInstaller.Environment, app => new MissionTownScene(app, Atmosphere.Day)),
+        ($"{MissionInstaller.Environment}_Night", app => new MissionTownScene(app, Atmosphere.Night)),
+        .. MissionBook.All.Select(mission => (mission.Card.MissionName, (Func<Context, SceneSetup>)(_ => new MissionScene(mission)))),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),
     ];

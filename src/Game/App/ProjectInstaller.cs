@@ -5,6 +5,7 @@ using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Hud;
 using GoldenApples.Inventory;
+using GoldenApples.Levels.Missions;
 using GoldenApples.Market;
 using GoldenApples.Save;
 using GoldenApples.Scenes;
@@ -44,7 +45,7 @@ public sealed class MurkwellProjectInstaller : ProjectInstaller
     {
         base.InstallBindings(bind);
         bind.Single<SceneControllerStoryModeWrapper>().As<SceneController>();
-        bind.Install(new StoryInstaller());
+        bind.Install(new ProgressInstaller());
     }
 
     protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();
@@ -56,7 +57,19 @@ public sealed class MissionsProjectInstaller : ProjectInstaller
     {
         base.InstallBindings(bind);
         bind.Single<SceneController>();
+        bind.Install(new ProgressInstaller());
+        bind.Single<ChosenMissionHolder>();
+        bind.Single<MissionDoor>();
+        foreach (var chapter in MissionBook.Chapters)
+        {
+            bind.Instance(chapter);
+            foreach (var mission in chapter.Missions)
+            {
+                bind.Instance(mission);
+            }
+        }
     }
 
-    protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();
+    protected override void BindConfiguration(Bindings bind) =>
+        bind.Eager<MissionsConfigHolder>().As<IConfigHolder>().As<IMissionsConfigHolder>();
 }

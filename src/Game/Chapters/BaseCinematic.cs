@@ -97,6 +97,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
         }
 
         (IsPlaying, _isSkipped) = (true, false);
+        _chapters.CurrentChapter?.OnFilm(true);
         _curtain.Alpha = BeginsDark ? 1 : 0;
         _canvases.Add(_canvas);
         var hold = PauseGame ? _time.HoldGame() : null;
@@ -131,6 +132,7 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
             hold?.Dispose();
             _skipButton.Visible = false;
             IsPlaying = false;
+            _chapters.CurrentChapter?.OnFilm(false);
             if (_curtain.Alpha == 0 || stop.IsCancellationRequested)
             {
                 _canvases.Remove(_canvas);

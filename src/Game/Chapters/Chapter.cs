@@ -47,7 +47,7 @@ public abstract class Chapter
     public Quest? CurrentQuest
     {
         get;
-        private set
+        protected set
         {
             if (field != value)
             {
@@ -110,7 +110,12 @@ public abstract class Chapter
     /// <summary>Those whom no film of this chapter shows.</summary>
     public IEnumerable<SceneObject> GetObjectsToHideDuringCinematic() => _objectsToHideDuringCinematic;
 
-    public void FailChapter() => OnChapterFailed();
+    public virtual void FailChapter() => OnChapterFailed();
+
+    /// <summary>A film takes the level over, or gives it back.</summary>
+    public virtual void OnFilm(bool isPlaying)
+    {
+    }
 
     /// <summary>Everything is in its place.</summary>
     protected virtual void OnChapterStated()

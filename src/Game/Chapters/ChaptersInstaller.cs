@@ -13,8 +13,8 @@ public sealed class ChaptersInstaller : IInstaller
     public void InstallBindings(Bindings bind) => bind.SavedStory<ChapterDataProvider>();
 }
 
-/// <summary>The way through the story, from the menu on.</summary>
-public sealed class StoryInstaller : IInstaller
+/// <summary>The way from the menu into whatever is played.</summary>
+public sealed class ProgressInstaller : IInstaller
 {
     public void InstallBindings(Bindings bind)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Rendering;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
@@ -39,7 +40,8 @@ public abstract partial class Quest
     /// <param name="place">Where it lies, by the name of a marker.</param>
     protected InventoryItemSpawnData Lay(ItemType kind, string uid, string place) => new()
     {
-        itemType = kind, uid = uid, spawnPoint = Scene.Require(place), attribute = ItemAttribute.Story, isActive = true, isKinematic = true,
+        itemType = kind, uid = uid, spawnPoint = Scene.Require(place), isActive = true, isKinematic = true,
+        attribute = _infrastructure.Variant == GameVariant.Missions ? ItemAttribute.Mission : ItemAttribute.Story,
     };
 
     /// <summary>Writes over the level what is to be done, until it says something else, and points at where.</summary>
@@ -48,6 +50,9 @@ public abstract partial class Quest
         Advise(ScreenHintType.Main, term);
         ShowArrowHint(at);
     }
+
+    /// <summary>Says something in passing.</summary>
+    protected void Remark(string term) => _infrastructure.WindowHandler.OpenWindow(WindowType.PopupText, _infrastructure.Texts.Find(term));
 
     /// <summary>Says what fits to how things are, until something has happened.</summary>
     protected async Task Guide(Func<(string? Term, SceneObject? At)> find, Func<bool> until)
@@ -97,11 +102,28 @@ public abstract partial class Quest
         return ring;
     }
 
+    /// <summary>Draws a bright line around a thing for as long as the quest runs.</summary>
+    protected void Line(SceneObject thing)
+    {
+        Beside(async stop =>
+        {
+            while (!thing.IsDestroyed)
+            {
+                // Whoever looks at a thing changes its line, and takes that away again.
+                thing.Look().Outline ??= HelpArrow.Rim;
+                await Runtime.Waits.NextFrame(stop);
+            }
+        });
+        AtEnd(() => thing.Look().Outline = null);
+    }
+
     /// <summary>Puts something right again when the quest ends, in whatever way. The last one comes first.</summary>
     protected void AtEnd(Action putRight) => _atEnd.Push(putRight);
 
     /// <summary>Lets something happen beside the quest, and end with it.</summary>
     protected void Beside(Func<CancellationToken, Task> behaviour) => AtEnd(Scene.Run(behaviour).Stop);
+
+    protected ValueTask Frame() => Runtime.Waits.NextFrame(_stop);
 
     protected ValueTask Until(Func<bool> condition) => Runtime.Waits.Until(condition, _stop);
 

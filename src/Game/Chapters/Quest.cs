@@ -78,6 +78,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         }
     }
 
+    /// <summary>Its title isn't written over the level.</summary>
+    public bool SuppresMainHint => _config.SuppressMainHint;
+
     string IReportedQuest.ShortDescription => QuestName;
 
     protected QuestInfrastructure Infrastructure => _infrastructure;
@@ -86,6 +89,10 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     protected DifficultyMode Difficulty => _infrastructure.DifficultyDataHolder.GetCurrentDifficultyMode;
 
+    /// <summary>Whether a hint says nothing and only points.</summary>
+    /// <param name="hintNumber">From 1.</param>
+    protected bool IsArrow(int hintNumber) => _config.hints.ElementAtOrDefault(hintNumber - 1) == SO_QuestConfig.GreenArrow;
+
     protected bool IsLastHint => _hints.Count == _config.hints.Count;
 
     private Runtime Runtime => Scene.Runtime;
@@ -93,7 +100,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     public void StartQuest()
     {
         Runtime.Log.Info($"Start quest {QuestName}");
-        if (Difficulty != DifficultyMode.Ghost)
+        if (Difficulty != DifficultyMode.Ghost && _infrastructure.Variant == GameVariant.Story)
         {
             // The menu tells where the player's own story goes on.
             Runtime.Preferences.Set(Const.LATEST_RELEVANT_QUEST, LanguageKey);
@@ -193,7 +200,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     /// <summary>The title in capitals, in the player's language.</summary>
     public string GetQuestTitleDescription() =>
-        _infrastructure.Texts.Find(LanguageKey).ToUpper(CultureInfo.GetCultureInfo(_infrastructure.Texts.Current.Code));
+        _infrastructure.Texts.Find(LanguageKey, TitleArguments).ToUpper(CultureInfo.GetCultureInfo(_infrastructure.Texts.Current.Code));
 
     /// <summary>Takes over the saved state.</summary>
     public void SetQuestData(QuestData data) => (GetQuestData.QuestIndex, GetQuestData.isDone) = (data.QuestIndex, data.isDone);
@@ -216,6 +223,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             }
         }
     }
+
+    /// <summary>Whether this quest is to be done again when the player loses a thing.</summary>
+    public virtual bool IsAbout(SceneObject item) => false;
 
     /// <summary>Points the guide arrow at something, or at nothing.</summary>
     public void ShowArrowHint(SceneObject? target)
@@ -255,6 +265,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             OnQuestFailed?.Invoke(this);
         });
     }
+
+    /// <summary>What fills the places {0}, {1}… of the title.</summary>
+    protected virtual object[] TitleArguments => [];
 
     /// <summary>Tells the chapter that the player has lost what he needs.</summary>
     protected void DropQuestItem(SceneObject item) => OnQuestItemDropped?.Invoke(item);

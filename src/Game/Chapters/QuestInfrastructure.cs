@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
@@ -13,6 +14,7 @@ namespace GoldenApples.Chapters;
 /// <summary>What every quest and chapter may use.</summary>
 public sealed record QuestInfrastructure(
     Scene Scene,
+    GameVariant Variant,
     IAudioSystem AudioSystem,
     IAdvertisementHandler Advertisement,
     DifficultyDataHolder DifficultyDataHolder,

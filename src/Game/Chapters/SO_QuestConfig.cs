@@ -14,6 +14,9 @@ public sealed class SO_QuestConfig
     /// <summary>The term of the title.</summary>
     public required string LanguageKey { get; init; }
 
+    /// <summary>Its title isn't written over the level when it begins, because something else is.</summary>
+    public bool SuppressMainHint { get; init; }
+
     /// <summary>In golden apples.</summary>
     public int PriceForHint { get; init; }
 

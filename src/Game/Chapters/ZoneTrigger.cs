@@ -23,6 +23,9 @@ public sealed class ZoneTrigger : Component, ITriggerEnter, ITriggerExit
 
     public bool IsPlayerInside => IsInside(Const.PLAYER_TAG);
 
+    /// <summary>Everything that is here now.</summary>
+    public IEnumerable<SceneObject> Things => _inside.Where(static c => c.IsOn).Select(static c => c.Owner).Distinct();
+
     /// <summary>A quest's thing that lies here, or null.</summary>
     public QuestObject? Thing => _inside.Find(static c => c.IsOn && c.Object.Get<QuestObject>() is not null)?.Object.Get<QuestObject>();
 

@@ -5,6 +5,8 @@ namespace GoldenApples.Config;
 
 public class ConfigHolder : IConfigHolder
 {
+    private const string CommonFolder = "RemoteConfigs";
+
     private readonly IRemoteConfig _remoteConfig;
     private readonly Assets _assets;
     private readonly Log _log;
@@ -87,8 +89,8 @@ public class ConfigHolder : IConfigHolder
 
     public HouseSkinCatalogConfig HouseSkinCatalogConfig { get; private set; }
 
-    /// <summary>The folder of the texts that serve when there is no remote value.</summary>
-    protected virtual string ConfigCacheFolderPath => "RemoteConfigs";
+    /// <summary>The folder of the texts that serve when there is no remote value. What it lacks is as everywhere.</summary>
+    protected virtual string ConfigCacheFolderPath => CommonFolder;
 
     public virtual T Load<T>(string textAsset)
     {
@@ -173,7 +175,9 @@ public class ConfigHolder : IConfigHolder
             return fetched;
         }
 
-        return Read(LocalText($"{ConfigCacheFolderPath}/{typeof(T).Name}{postfix}")) ?? default;
+        var name = $"{typeof(T).Name}{postfix}";
+        var folder = _assets.Exists($"configs/{ConfigCacheFolderPath}/{name}.json") ? ConfigCacheFolderPath : CommonFolder;
+        return Read(LocalText($"{folder}/{name}")) ?? default;
 
         T? Read(string text)
         {

@@ -14,6 +14,7 @@ public sealed class HudInstaller : IInstaller
     {
         bind.Install(new InventoryLevelInstaller());
         bind.Single<QuestsProgressBar>();
+        bind.Single<TopHudSources>();
     }
 }
 

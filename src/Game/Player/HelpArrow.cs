@@ -8,7 +8,8 @@ namespace GoldenApples.Player;
 /// <summary>An arrow before the player's eyes that quests point at what he looks for; that thing gets a bright rim meanwhile.</summary>
 public sealed class HelpArrow : Component, IFrame
 {
-    private static readonly Color Rim = Color.Hex("#94ff3c");
+    /// <summary>Lines what the player is to find.</summary>
+    public static readonly Color Rim = Color.Hex("#94ff3c");
 
     // Metres before the eyes: where it hangs, and where it points to.
     private const float Ahead = 1.2f;

@@ -18,15 +18,15 @@ public sealed class SceneObjectsMono : Component
     }
 }
 
-/// <summary>Finds the listed objects by type and name.</summary>
+/// <summary>Finds objects by type and name: first those that were listed, then whatever the scene has by that name.</summary>
 public sealed class SceneObjectsHolder
 {
     private readonly Dictionary<(Type, string), object> _sceneObjects = [];
-    private readonly Log _log;
+    private readonly Scene _scene;
 
-    public SceneObjectsHolder(IEnumerable<SceneObjectsMono> sceneObjectsMonoList, Log log)
+    public SceneObjectsHolder(IEnumerable<SceneObjectsMono> sceneObjectsMonoList, Scene scene)
     {
-        _log = log;
+        _scene = scene;
         foreach (var (type, name, reference) in sceneObjectsMonoList.SelectMany(list => list.Items))
         {
             if (!_sceneObjects.TryAdd((type, name), reference))
@@ -44,7 +44,13 @@ public sealed class SceneObjectsHolder
             return (T)found;
         }
 
-        _log.Error($"Couldnot find object \"{objectName}\" for type \"{typeof(T).Name}\"");
+        var thing = _scene.Find(objectName);
+        if ((thing as T ?? thing?.Get<T>()) is { } part)
+        {
+            return part;
+        }
+
+        _scene.Runtime.Log.Error($"Couldnot find object \"{objectName}\" for type \"{typeof(T).Name}\"");
         return null;
     }
 }

@@ -22,6 +22,9 @@ public interface IAdvertisementHandler
     /// <summary>Who asked for the present rewarded advertisement.</summary>
     RewardedState RewardedState { get; set; }
 
+    /// <summary>The player waits for a rewarded advertisement, or watches it.</summary>
+    bool IsRewardedBusy { get; }
+
     void InitializeAds();
 
     /// <summary>Shows an advertisement between two parts of the game, if there is one; nobody waits for it.</summary>

@@ -82,7 +82,7 @@ internal static class GameSteps
     public static void Arrive(Play play, string scene)
     {
         var since = Stopwatch.GetTimestamp();
-        while (play.Runtime.Scenes.Active is not { } active || (active.Name != scene && active.LevelName() != scene))
+        while (play.Runtime.Scenes.Active is not { } active || (active.Name != scene && active.LevelName() != scene && !IsMission(play, scene)))
         {
             if (Stopwatch.GetElapsedTime(since) > Patience)
             {
@@ -98,6 +98,10 @@ internal static class GameSteps
 
         play.Frame();
     }
+
+    /// <summary>A mission is a scene beside that of the place where it happens.</summary>
+    private static bool IsMission(Play play, string scene) =>
+        play.Runtime.Scenes.All.Any(loaded => loaded.Name == scene) && play.Runtime.Scenes.All.All(static loaded => loaded.Name != Const.LOADING_SCENE);
 
     private static void ShootShapes(Play play, Line line)
     {

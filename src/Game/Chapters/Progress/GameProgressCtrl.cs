@@ -14,6 +14,7 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
     private readonly TutorialController _tutorial;
     private readonly SceneController _sceneController;
     private readonly Preferences _preferences;
+    private readonly IEnumerable<SO_MissionCardData> _missions;
     private bool _newGame;
 
     public GameProgressCtrl(
@@ -21,10 +22,11 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         DifficultyDataHolder difficulty,
         TutorialController tutorial,
         SceneController sceneController,
-        Preferences preferences)
+        Preferences preferences,
+        IEnumerable<SO_MissionCardData> missions)
     {
         (_progress, _difficulty, _tutorial) = (progress, difficulty, tutorial);
-        (_sceneController, _preferences) = (sceneController, preferences);
+        (_sceneController, _preferences, _missions) = (sceneController, preferences, missions);
         _sceneController.GameLoadingEvent += OnGameLoading;
     }
 
@@ -50,6 +52,16 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         else
         {
             windows.OpenWindow(WindowType.FinishGame);
+        }
+    }
+
+    /// <summary>Enters a mission, from its beginning.</summary>
+    public void LoadMission(MissionChapter chapter, string missionName)
+    {
+        if (_missions.FirstOrDefault(mission => mission.Chapter == chapter && mission.MissionName == missionName) is { } card)
+        {
+            _newGame = false;
+            _sceneController.LoadMission(card.environmentScene, card.missionScene);
         }
     }
 

@@ -41,4 +41,8 @@ public sealed record LevelSpawnData
 public sealed record LevelDifficultySpawnData(LevelSpawnData SpawnData)
 {
     public IReadOnlyDictionary<DifficultyMode, LevelSpawnData> ModeData { get; init; } = new Dictionary<DifficultyMode, LevelSpawnData>();
+
+    /// <summary>The same people, but one of the townsfolk stands elsewhere, or has come only now.</summary>
+    public LevelDifficultySpawnData Place(NpcCharacter who, SceneObject where) =>
+        this with { SpawnData = SpawnData with { Townsfolk = [.. SpawnData.Townsfolk.Where(somebody => somebody.Who != who), (who, where)] } };
 }

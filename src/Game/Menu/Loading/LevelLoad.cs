@@ -52,8 +52,9 @@ public sealed class MissionLevelLoad(SceneController sceneController, SceneSet s
         _loads.ForEach(load => load.AllowActivation = true);
         try
         {
-            scenes.Active = await _loads[0].Done;
-            await _loads[^1].Done;
+            await _loads[0].Done;
+            // What is played happens in the place.
+            scenes.Active = await _loads[^1].Done;
             scenes.Unload(loadingScene);
         }
         catch (Exception)

@@ -12,26 +12,35 @@ namespace GoldenApples.Menu;
 
 public sealed class MainMenu(Context app) : GameScene(app)
 {
+    private readonly GameVariant _variant = app.Resolve<GameVariant>();
+
     public override void Prepare(Runtime runtime, Action<float> progress) => MenuStage.Prepare(runtime, progress);
 
     protected override IInstaller Furnish(Scene scene)
     {
         MenuStage.Build(scene);
         scene.Create("Promotion").Add(new CrossPromoGrevik());
-        return new MainMenuInstaller(scene.Create(nameof(AsyncProcessor)).Add(new AsyncProcessor()));
+        var asyncProcessor = scene.Create(nameof(AsyncProcessor)).Add(new AsyncProcessor());
+        return _variant == GameVariant.Story ? new MainMenuInstaller(asyncProcessor) : new MissionsMainMenuInstaller(asyncProcessor);
     }
 }
 
-public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstaller
+/// <summary>What both menus have.</summary>
+public abstract class MenuInstaller(AsyncProcessor asyncProcessor) : IInstaller
 {
-    public void InstallBindings(Bindings bind)
+    /// <summary>The bars that are open from the beginning, the lowest first.</summary>
+    protected abstract MenuBars Bars { get; }
+
+    /// <summary>The windows that only this menu has.</summary>
+    protected abstract IReadOnlyList<ScenarioViewPoolObject> OwnViews { get; }
+
+    public virtual void InstallBindings(Bindings bind)
     {
         bind.Instance(asyncProcessor);
         bind.Install(new SceneWindows(
         [
-            new MainMenuTopBarView(), new MainMenuCenterBarView(), new RightBarMainMenuView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView(),
-            new DifficultyView(), new StartNewGameView(), .. SceneSkinsInstaller.Views, .. SceneSkinsInstaller.MenuViews,
-            new MainMenuBottomBarView(), new CheatPanelView(), new DailyTasksView(), new AchievementsPanelView(), .. MarketWindows.Shop, .. MarketWindows.Games,
+            new MainMenuTopBarView(), new SettingsPopupView(), new RateUsView(), new UpdateGameView(), new CheatPanelView(), new DailyTasksView(),
+            new AchievementsPanelView(), .. SceneSkinsInstaller.Views, .. SceneSkinsInstaller.MenuViews, .. MarketWindows.Shop, .. MarketWindows.Games, .. OwnViews,
         ])
         {
             Popups =
@@ -44,12 +53,34 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : IInstalle
         bind.Single<SeasonRewardModel>().As<IWindowQueueRule>();
         bind.Single<WheelOfFortuneModel>();
         bind.Eager<NotEnoughPopupListener>();
+        bind.Instance(Bars);
         bind.Single<MainMenuLoader>();
-        bind.Single<StoryDoor>();
         bind.Install(new SceneTasksInstaller());
         bind.Install(new CheatsInstaller());
         bind.Install(new DodInstaller());
         bind.Instance(MenuSpark.Views);
         bind.Single<MenuSpark>();
     }
+}
+
+public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : MenuInstaller(asyncProcessor)
+{
+    protected override MenuBars Bars => new(WindowType.MainMenuCenterBar, WindowType.MainMenuBottomBar, WindowType.RightBarMainMenu);
+
+    protected override IReadOnlyList<ScenarioViewPoolObject> OwnViews =>
+        [new MainMenuCenterBarView(), new RightBarMainMenuView(), new DifficultyView(), new StartNewGameView(), new MainMenuBottomBarView()];
+
+    public override void InstallBindings(Bindings bind)
+    {
+        base.InstallBindings(bind);
+        bind.Single<StoryDoor>();
+    }
+}
+
+public sealed class MissionsMainMenuInstaller(AsyncProcessor asyncProcessor) : MenuInstaller(asyncProcessor)
+{
+    protected override MenuBars Bars => new(WindowType.MissionMainMenuPlay, WindowType.MissionMainMenuBottomBar, WindowType.MissionMainMenuLeftBar);
+
+    protected override IReadOnlyList<ScenarioViewPoolObject> OwnViews =>
+        [new MissionMainMenuPlayView(), new MissionMainMenuBottomBarView(), new MissionLeftBarMainMenuView(), new ChaptersPanelView(), new MissionsPanelView()];
 }

@@ -125,18 +125,20 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
         Achievements.Children.Add(AchievementNews);
     }
 
-    private BlockButton Button(string name, string? term, string icon, Tone tone, MainMenuBottomBar.BtnType type)
+    private MenuButton Button(string name, string? term, string icon, Tone tone, MainMenuBottomBar.BtnType type) =>
+        new(name, term, icon, tone, () => Publish<MainMenuBottomBar.BtnClick, MainMenuBottomBar.BtnType>(type));
+}
+
+/// <summary>One of the large buttons at the foot of a menu.</summary>
+public sealed class MenuButton : BlockButton
+{
+    public MenuButton(string name, string? term, string icon, Tone tone, Action clicked)
     {
-        var button = new BlockButton
-        {
-            Name = name, Icon = icon, IconSize = 60, Tone = tone, Height = 104, MinWidth = 104, Radius = 34,
-            Clicked = () => Publish<MainMenuBottomBar.BtnClick, MainMenuBottomBar.BtnType>(type),
-        };
+        (Name, Icon, IconSize, Tone, Clicked) = (name, icon, 60, tone, clicked);
+        (Height, MinWidth, Radius) = (104, 104, 34);
         if (term is not null)
         {
-            (button.Term, button.Label.Size) = (term, 36);
+            (Term, Label.Size) = (term, 36);
         }
-
-        return button;
     }
 }

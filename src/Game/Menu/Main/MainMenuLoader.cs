@@ -12,8 +12,12 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
 
+/// <summary>The bars that a menu consists of, the lowest first.</summary>
+public sealed record MenuBars(params IReadOnlyList<WindowType> Windows);
+
 /// <summary>Sets the menu up: its bars, the popups that are due, the music, and a handful of apples for newcomers.</summary>
 public sealed class MainMenuLoader(
+    MenuBars bars,
     IWindowHandler windowHandler,
     WindowHandlerWrapper windowHandlerWrapper,
     WindowBuilder windowBuilder,
@@ -30,9 +34,11 @@ public sealed class MainMenuLoader(
 {
     public void Initialize()
     {
-        windowHandler.OpenWindow(WindowType.MainMenuCenterBar);
-        windowHandler.OpenWindow(WindowType.MainMenuBottomBar);
-        windowHandler.OpenWindow(WindowType.RightBarMainMenu);
+        foreach (var bar in bars.Windows)
+        {
+            windowHandler.OpenWindow(bar);
+        }
+
         windowBuilder.Prepare(WindowType.SettingsPopup);
         windowHandlerWrapper.PopulateQueue();
         windowHandlerWrapper.OpenMostPrioritizedWindow(true);

@@ -26,24 +26,38 @@ public sealed class RightBarMainMenu : Contractor
     }
 }
 
-public sealed class RightBarMainMenuView : Contractor.View<RightBarMainMenu>
+public sealed class RightBarMainMenuView : LinksView<RightBarMainMenu>
+{
+    public override WindowType Type => WindowType.RightBarMainMenu;
+
+    protected override void Open(SocialNetworks page) => Publish<RightBarMainMenu.LinkBtnClick, SocialNetworks>(page);
+}
+
+/// <summary>A column of round buttons, one for each page that there is.</summary>
+public abstract class LinksView<TContractor> : Contractor.View<TContractor>
+    where TContractor : Contractor, new()
 {
     private static readonly (SocialNetworks Page, string Icon)[] _pages =
     [
         (SocialNetworks.FaceBook, "thumb"), (SocialNetworks.Instagram, "camera"), (SocialNetworks.YouTube, "screen"), (SocialNetworks.TicTok, "music"),
     ];
 
-    private readonly Stack _links = new() { Anchor = Anchor.TopRight, Margin = new Edges(0, 190, 46, 0), Gap = 20 };
-
-    public override WindowType Type => WindowType.RightBarMainMenu;
+    private readonly Stack _links = new() { Gap = 20 };
 
     public override bool TakesKeys => true;
 
-    public override void Initialize() => Children.Add(_links);
+    protected virtual bool IsLeft => false;
+
+    public override void Initialize()
+    {
+        (_links.Anchor, _links.Margin) = IsLeft ? (Anchor.TopLeft, new Edges(46, 190, 0, 0)) : (Anchor.TopRight, new Edges(0, 190, 46, 0));
+        Children.Add(_links);
+    }
 
     public void ShowLinks(Func<SocialNetworks, bool> exists) => _links.Children.Add(_pages.Where(p => exists(p.Page)).Select(p => new BlockButton
     {
-        Name = $"{p.Page}", Icon = p.Icon, Tone = Tone.Wood, Width = 84, Height = 84, IconSize = 50,
-        Clicked = () => Publish<RightBarMainMenu.LinkBtnClick, SocialNetworks>(p.Page),
+        Name = $"{p.Page}", Icon = p.Icon, Tone = Tone.Wood, Width = 84, Height = 84, IconSize = 50, Clicked = () => Open(p.Page),
     }));
+
+    protected abstract void Open(SocialNetworks page);
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Scenes;
@@ -27,7 +28,8 @@ public sealed class Preloader : Contractor
         Localization texts,
         Scene scene,
         Waits waits,
-        Clock clock) : Controller<PreloaderView>(view, windowHandler)
+        Clock clock,
+        MissionDoor? missions = null) : Controller<PreloaderView>(view, windowHandler)
     {
         private const float Pause = 1;
         private const float PauseShare = 0.4f;
@@ -43,7 +45,10 @@ public sealed class Preloader : Contractor
                 {
                     await GetReady(cancel);
                     await waits.Until(() => policy.MatureAccepted, cancel);
-                    sceneController.LoadLoadingScene(level);
+                    if (missions?.Enter(level) != true)
+                    {
+                        sceneController.LoadLoadingScene(level);
+                    }
                 });
                 return;
             }

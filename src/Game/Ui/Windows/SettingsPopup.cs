@@ -92,7 +92,7 @@ public sealed class SettingsPopup : Contractor
             }
             else if (type == BtnType.Menu)
             {
-                sceneController.LoadMissionsMainMenu();
+                WindowHandler.OpenWindow(WindowType.MissionExitPopup);
             }
         }
 

@@ -46,6 +46,9 @@ public abstract class LockBase(int index, string description) : HouseThing
     /// <summary>What comes off with it, such as its shackle.</summary>
     public IReadOnlyList<SceneObject> Parts { get; init; } = [];
 
+    /// <summary>The term of what the player reads in place of the lock's own words.</summary>
+    public string? LockedMessage { get; set; }
+
     /// <summary>What it says when it stays locked.</summary>
     protected virtual string LockedMessageKey => "USE_LOCKED";
 
@@ -131,7 +134,7 @@ public abstract class LockBase(int index, string description) : HouseThing
 
     protected void Refuse()
     {
-        Say(LockedMessageKey);
+        Say(LockedMessage ?? LockedMessageKey);
         Sound(Clips.LockedDoor);
     }
 

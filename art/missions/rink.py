@@ -1,0 +1,40 @@
+# builds: assets/models/missions/Mission_1_5.glb
+# needs: kit
+"""Mission 1_5: the neighbour's kitchen becomes an ice rink."""
+import math
+import os
+import sys
+
+import numpy as np
+
+sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
+from kit import Shape, props_street  # noqa: E402
+from kit.level import Level  # noqa: E402
+
+FLOOR = 0.3
+KITCHEN = (-5.0, 30.0)
+
+
+def puddle(colour, material, seed, size):
+    """A flat blot."""
+    rng = np.random.default_rng(seed)
+    r = size * (0.82 + 0.18 * np.sin(np.arange(18) * 1.7 + seed) + rng.uniform(-0.04, 0.04, 18))
+    a = np.arange(18) * math.tau / 18
+    s = Shape()
+    ring = [(r[i] * math.cos(a[i]) * 1.15, r[i] * math.sin(a[i]), 0) for i in range(18)]
+    for i in range(18):
+        s.polygon([(0, 0, 0.012), ring[i], ring[(i + 1) % 18]], colour, material=material)
+    return s
+
+
+level = Level("Mission_1_5", names="Levels/Missions/Rink/RinkPlaces.cs")
+level.marker("Start", (9.5, 5.4, 0.05), 215)
+level.marker("NippersSpot", (12.9, 28.2, FLOOR + 0.1), 30)
+box = props_street.fuse_box().box((0.5, 0.02, 0.1), (0, -0.175, 0.64), "tomato", bevel=0.006)
+level.shape.part("FireBox", box, (-1.87, 28.3, FLOOR + 1.1), 90, collider="box")
+level.marker("Sprinkler", (*KITCHEN, FLOOR + 3.0))
+level.shape.part("Puddle", puddle("sky", "Water", 3, 1.9), (*KITCHEN, FLOOR + 0.012), collider="none")
+level.shape.part("Ice", puddle("white", "Gloss", 3, 1.9), (*KITCHEN, FLOOR + 0.016), collider="none")
+level.zone("IceZone", "Quest", (KITCHEN[0] - 1.6, KITCHEN[1] - 1.4, FLOOR - 0.1), (KITCHEN[0] + 1.6, KITCHEN[1] + 1.4, FLOOR + 2))
+level.zone("AwayZone", "Quest", (-24, -8, -0.5), (24, 7.6, 4))
+level.build_places()

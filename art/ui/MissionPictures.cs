@@ -1,0 +1,79 @@
+#:project ../../src/Engine/Engine.csproj
+// Takes the pictures on the cards of missions and their chapters: dotnet run art/ui/MissionPictures.cs [NAME...]
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using Engine.Animation;
+using Engine.Models;
+using Engine.Rendering;
+using Engine.Windowing;
+using SkiaSharp;
+
+Atmosphere day = Atmosphere.Day, night = Atmosphere.Night;
+// Where things stand is as in the scripts of art/missions: (x east, y north, height).
+View[] views =
+[
+    new("Chapter1", day, At(-14, -6, 1.7f), At(-2, 14, 3.6f), 52, [new("Neighbour", "Angry", At(-9.6f, 2.6f), -160)]),
+    new("Chapter2", day, At(-20, 33, 1.9f), At(-12, 43, 1.9f), 50, [new("Cow", "", At(-14.4f, 37.2f), -100), new("Piter", "Greet", At(-15.9f, 36.3f), -150)]),
+    new("Chapter3", day, At(4.5f, 35.2f, 1.9f), At(14, 41, 0.5f), 54, [new("Neighbour", "Sit", At(9.2f, 40.6f), 90)]),
+    new("Chapter4", night, At(6, 7.5f, 2), At(-4, 24, 5), 60, []),
+    new("Mission_1_3", day, At(-18.6f, -5.6f, 1.7f), At(-13.6f, -2.4f, 1.1f), 50, [new("Brancy", "Greet", At(-15.8f, -1.6f), -150)]),
+    new("Mission_1_5", day, At(-6.7f, 27.8f, 2.1f), At(-4.2f, 30.6f, 0.9f), 66, [new("Neighbour", "Stunned", At(-4.6f, 30.2f, 0.3f), 150)]),
+    new("Mission_2_2", night, At(7.6f, 18.2f, 1.6f), At(11.4f, 21.8f, 1.0f), 54, []),
+];
+
+var assets = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../../assets"));
+using var runtime = new Runtime(new RuntimeOptions { AssetsFolder = assets, LogOutput = Console.Out });
+var window = runtime.Use(new GameWindow(runtime, new WindowOptions { Width = 960, Height = 760, VerticalSync = false }));
+var renderer = runtime.Use(new Renderer(runtime, window));
+var scene = runtime.Scenes.Kept;
+scene.PlaceLevel("models/levels/Town.glb");
+var eyes = scene.Create("Eyes");
+var camera = eyes.Add(new Camera());
+var clips = runtime.LoadModel("models/characters/Clips.glb", "the pictures").Clips;
+var shot = Path.GetTempFileName() + ".png";
+foreach (var view in views.Where(view => args.Length == 0 || args.Contains(view.Name)))
+{
+    var things = scene.Create("Things");
+    var model = $"models/missions/{view.Name}.glb";
+    if (runtime.Assets.Exists(model))
+    {
+        things = scene.PlaceModel(model).Root;
+    }
+
+    foreach (var actor in view.Cast)
+    {
+        var somebody = scene.PlaceModel($"models/characters/{actor.Who}.glb", things).Root;
+        somebody.Place(actor.Where, Turn.Yaw(actor.Angle));
+        if (actor.Clip.Length > 0)
+        {
+            var player = somebody.Add(new ClipPlayer(clips));
+            player.Show(actor.Clip, 0.7f);
+        }
+    }
+
+    runtime.Single<Stage>().Atmosphere = view.Air;
+    camera.FieldOfView = view.Angle;
+    eyes.Place(view.From, Turn.LookAlong(view.To - view.From));
+    for (var i = 0; i < 4; i++)
+    {
+        runtime.Frame(0.02f);
+    }
+
+    renderer.Shoot(shot);
+    using var picture = SKBitmap.Decode(shot);
+    using var small = picture.Resize(new SKSizeI(640, 507), new SKSamplingOptions(SKCubicResampler.Mitchell));
+    using var file = File.Create(Path.Combine(assets, "ui", "missions", view.Name + ".jpg"));
+    small.Encode(file, SKEncodedImageFormat.Jpeg, 88);
+    things.Destroy();
+}
+
+File.Delete(shot);
+
+static Vector3 At(float east, float north, float height = 0) => new(east, height, -north);
+
+static string Here([CallerFilePath] string path = "") => path;
+
+internal sealed record View(string Name, Atmosphere Air, Vector3 From, Vector3 To, float Angle, Actor[] Cast);
+
+internal sealed record Actor(string Who, string Clip, Vector3 Where, float Angle);

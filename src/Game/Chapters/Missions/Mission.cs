@@ -1,0 +1,291 @@
+using Engine;
+using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Controls;
+using GoldenApples.Enemies;
+using GoldenApples.Scenes;
+using GoldenApples.Services;
+
+namespace GoldenApples.Chapters;
+
+/// <summary>
+/// A short evening with one crazy plan: a chapter that is played from its beginning every time, against the clock, for up to
+/// three stars. The name of its class is also that of its tuning and of its save.
+/// </summary>
+public abstract class Mission : Chapter, IReportedMission
+{
+    private const float OfferSeconds = 5;
+
+    private readonly MissionInfrastructure _infrastructure;
+    private readonly MissionTimer _timer;
+    private Routine? _title;
+    private int _films;
+    private bool _isOver;
+
+    protected Mission(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure)
+        : base("", quests, infrastructure.Quests)
+    {
+        ChapterData.ChapterName = GetType().Name;
+        (Components, _infrastructure, _timer) = (components, infrastructure, infrastructure.MissionTimer);
+        MissionsConfigs = infrastructure.ConfigHolder.MissionsConfigs;
+        CurrentMissionConfig = infrastructure.ConfigHolder.GetChapterConfig(infrastructure.ChosenMissionHolder.MissionChapter).GetMissionConfig(ChapterName);
+    }
+
+    public MissionComponents Components { get; }
+
+    public MissionConfig CurrentMissionConfig { get; }
+
+    public string ChapterName => ChapterData.ChapterName;
+
+    /// <summary>The shortest time in which it had been won before this win, in seconds; 0 for none.</summary>
+    public float PrevBestTime { get; private set; }
+
+    /// <summary>It had been won before this run began.</summary>
+    public bool WasWonBefore { get; private set; }
+
+    /// <summary>What this run has earned, or may still earn.</summary>
+    public int StarsCount => CurrentMissionConfig.isTimed ? _timer.StarsCount : ChapterData.stars;
+
+    public int Duration => (int)_timer.TimeSpend;
+
+    /// <summary>Whoever is caught may buy himself free.</summary>
+    public virtual bool NeedRebornPopup => true;
+
+    int IReportedMission.Stars => StarsCount;
+
+    protected MissionsConfigs MissionsConfigs { get; }
+
+    private Scene Scene => Infrastructure.Scene;
+
+    private ProgressAnalytics Analytics => Infrastructure.ProgressAnalytics;
+
+    public override void StartChapter()
+    {
+        WasWonBefore = ChapterData.isFinished;
+        Analytics.ReportMissionStart(this);
+        foreach (var thing in Components.activeStageProperties)
+        {
+            Scene.Require(thing).Active = true;
+        }
+
+        StartTimer();
+        base.StartChapter();
+        SetChapterMusic(Components.Music);
+        Infrastructure.TaskJournalHandler.IsTaskJournalAvailable = true;
+    }
+
+    public override void FailChapter() => FailChapter(null);
+
+    public void FailChapter(ChapterFailReason? reason)
+    {
+        if (_isOver)
+        {
+            return;
+        }
+
+        _isOver = true;
+        _timer.Stop();
+        if (reason is { } why && CurrentQuest is { } quest)
+        {
+            Analytics.ReportMissionFail(this, quest, why);
+        }
+
+        After(Components.Cinematics.failCinematic, OnChapterFailed);
+    }
+
+    public void PauseTimer() => _timer.Pause();
+
+    public void ResumeTimer() => _timer.Resume();
+
+    public override void OnFilm(bool isPlaying)
+    {
+        _films += isPlaying ? 1 : -1;
+        if (_films > 0)
+        {
+            PauseTimer();
+        }
+        else
+        {
+            ResumeTimer();
+        }
+    }
+
+    /// <summary>What this run is worth. The best of all runs is kept.</summary>
+    protected virtual void SetUpStarsForWin()
+    {
+        if (!CurrentMissionConfig.isTimed)
+        {
+            ChapterData.stars = 3;
+            return;
+        }
+
+        ChapterData.stars = Math.Max(ChapterData.stars, _timer.StarsCount);
+        PrevBestTime = ChapterData.time;
+        ChapterData.time = PrevBestTime == 0 ? _timer.TimeSpend : MathF.Min(PrevBestTime, _timer.TimeSpend);
+        _timer.Stop();
+    }
+
+    protected virtual void OnTimeExpired()
+    {
+        if (CurrentQuest is { } quest)
+        {
+            Analytics.ReportMissionFail(this, quest, ChapterFailReason.TimeOff);
+        }
+
+        Infrastructure.WindowHandler.OpenWindow(
+            WindowType.PopupTimeOff,
+            new PopupTimeOff.TimeOffOpenData(MissionsConfigs.overtimePrice, OfferSeconds, FailChapter, ContinueTimer));
+    }
+
+    protected void ContinueTimer(PopupTimeOff.RecoverType recoverType) =>
+        _timer.Start(recoverType == PopupTimeOff.RecoverType.ForAds ? MissionsConfigs.overtimeForAds : MissionsConfigs.overtimeForApples);
+
+    protected override void OnChapterStated() => Scene.Run(async stop =>
+    {
+        // Whoever builds on this has put everything in its place by then.
+        await Scene.Runtime.Waits.NextFrame(stop);
+        await Infrastructure.Advertisement.ShowInterstitialAsync(AdPlacement.new_scene, MissionsConfigs.introInterstitialLoadTime);
+        if (Components.Cinematics.introCinematic is { } intro)
+        {
+            await Infrastructure.Show(intro, stop);
+        }
+
+        if (Components.mainHintKey.Length > 0)
+        {
+            Write(ScreenHintType.MissionMain, Components.mainHintKey, isTerm: true);
+        }
+
+        StartQuest();
+    });
+
+    protected override void InitializeQuests()
+    {
+        base.InitializeQuests();
+        SpawnQuestItems();
+    }
+
+    protected override void StartQuest()
+    {
+        if (Neighbor.Current is { } neighbor)
+        {
+            Components.neighbor.Apply(neighbor);
+        }
+
+        if (Policeman.Current is { } policeman)
+        {
+            Components.policeman.Apply(policeman);
+        }
+
+        Components.doors.Process(Infrastructure.SceneObjectsHolder, Scene);
+        base.StartQuest();
+    }
+
+    protected override void OnCurrentQuestChanged()
+    {
+        base.OnCurrentQuestChanged();
+        _title?.Stop();
+        if (CurrentQuest is { SuppresMainHint: false } quest)
+        {
+            _title = Scene.Run(stop => ShowTitle(quest, stop));
+        }
+    }
+
+    protected override void OnQuestStarted(Quest startedQuest)
+    {
+        Analytics.ReportQuestProgress(ProgressionStatus.Start, this, startedQuest);
+        base.OnQuestStarted(startedQuest);
+    }
+
+    protected override void OnQuestFinished(Quest finishedQuest)
+    {
+        if (_isOver)
+        {
+            return;
+        }
+
+        Analytics.ReportQuestProgress(ProgressionStatus.Complete, this, finishedQuest);
+        base.OnQuestFinished(finishedQuest);
+    }
+
+    protected override void OnQuestFailed(Quest quest)
+    {
+        base.OnQuestFailed(quest);
+        Analytics.ReportQuestProgress(ProgressionStatus.Fail, this, quest);
+        FailChapter(ChapterFailReason.QuestFail);
+    }
+
+    /// <summary>Goes back to the quest that was about the lost thing. The others wait where they are.</summary>
+    protected override void OnQuestItemDropped(SceneObject item)
+    {
+        if (_isOver || Quests.FirstOrDefault(quest => quest.IsAbout(item)) is not { } about)
+        {
+            return;
+        }
+
+        about.Undo();
+        about.GetQuestData.isDone = false;
+        CurrentQuest = about;
+        about.StartQuest();
+        about.ShowArrowHint(item);
+        SaveQuestsProgress();
+    }
+
+    protected override void FinishChapter()
+    {
+        _isOver = true;
+        SetUpStarsForWin();
+        Analytics.ReportMissionSuccess(this);
+        After(Components.Cinematics.successCinematic, base.FinishChapter);
+    }
+
+    protected override void OnChapterFailed()
+    {
+        base.OnChapterFailed();
+        Infrastructure.WindowHandler.OpenWindow(WindowType.MissionFailpopup);
+    }
+
+    private void StartTimer()
+    {
+        var windows = Infrastructure.WindowHandler;
+        if (!CurrentMissionConfig.isTimed)
+        {
+            windows.CloseWindow(WindowType.MissionTimerBar);
+            return;
+        }
+
+        _timer.Initialize(CurrentMissionConfig.twoStarsTime, CurrentMissionConfig.threeStarsTime, CurrentMissionConfig.totalTime);
+        _timer.TimeExpiredEvent += OnTimeExpired;
+        _timer.Start();
+        if (!windows.IsOpen(WindowType.MissionTimerBar))
+        {
+            windows.OpenWindow(WindowType.MissionTimerBar);
+        }
+    }
+
+    private void After(Func<QuestInfrastructure, BaseCinematic>? film, Action next)
+    {
+        if (film is null)
+        {
+            next();
+            return;
+        }
+
+        Scene.Run(async stop =>
+        {
+            await Infrastructure.Show(film, stop);
+            next();
+        });
+    }
+
+    /// <summary>Tells what to do now, as soon as nothing greater is on the screen.</summary>
+    private async Task ShowTitle(Quest quest, CancellationToken stop)
+    {
+        var waits = Scene.Runtime.Waits;
+        await waits.NextFrame(stop);
+        await waits.Until(() => _films == 0 && Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain] is not { IsShowed: true }, stop);
+        Write(ScreenHintType.QuestMain, quest.GetQuestTitleDescription(), isTerm: false);
+    }
+
+    private void Write(ScreenHintType type, string text, bool isTerm) => Infrastructure.ScreenHintsHandler[type]?.ShowHint(
+        text, MissionsConfigs.mainHintDuration, MissionsConfigs.mainHintFadeDuration, isTerm);
+}

@@ -1,0 +1,148 @@
+using Engine;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+using GoldenApples.Sound;
+
+namespace GoldenApples.Chapters;
+
+public class DeliverItemsComponents : QuestComponents
+{
+    /// <summary>Where they belong.</summary>
+    public required string PlaceItemsZoneTrigger { get; init; }
+
+    public int ItemsCount { get; init; } = 1;
+
+    /// <summary>What counts, by a quest's mark on it; <see cref="QuestObjectType.Other"/> leaves that to the kind.</summary>
+    public QuestObjectType ObjectType { get; init; }
+
+    /// <summary>What counts, by its kind.</summary>
+    public ItemType ItemType { get; init; }
+
+    public bool RemoveCollectedItemsOnQuestFinish { get; init; }
+
+    /// <summary>The name of who is glad about the right thing, and sad about a wrong one.</summary>
+    public string? Npc { get; init; }
+
+    public Clips? DeliverSound { get; init; }
+
+    /// <summary>How wide the ring is that marks the place, in metres.</summary>
+    public float Width { get; init; } = 1.5f;
+}
+
+/// <summary>Things to be brought to a place. They count once nobody holds them, and no longer when somebody takes them away.</summary>
+public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents components, QuestInfrastructure infrastructure)
+    : Quest(config, infrastructure, components)
+{
+    private readonly List<SceneObject> _placedItems = [];
+    private readonly List<SceneObject> _refused = [];
+
+    public event Action? ItemDelivered;
+
+    public int DeliveredItems => _placedItems.Count;
+
+    public virtual int ItemsToDeliver => components.ItemsCount;
+
+    private SceneObject Place => Scene.Require(components.PlaceItemsZoneTrigger);
+
+    protected override async Task Play()
+    {
+        var zone = Place.Require<ZoneTrigger>();
+        Place.Active = true;
+        var ring = Mark(Place, components.Width);
+        while (_placedItems.Count < ItemsToDeliver)
+        {
+            Look(zone, ring);
+            await Frame();
+        }
+
+        if (components.RemoveCollectedItemsOnQuestFinish)
+        {
+            _placedItems.ForEach(Remove);
+        }
+    }
+
+    /// <summary>Whether this is what was asked for.</summary>
+    protected virtual bool CanCollect(SceneObject thing) => components.ObjectType != QuestObjectType.Other
+        ? thing.Get<QuestObject>() is { QuestObjectStatus: QuestObjectStatus.NotUsed } marked && marked.QuestObjectType == components.ObjectType
+        : thing.Get<BackpackItem>()?.ItemType == components.ItemType;
+
+    /// <summary>The right thing lies in its place.</summary>
+    protected virtual void OnItemCollected(SceneObject thing)
+    {
+        ItemDelivered?.Invoke();
+        if (components.DeliverSound is { } sound)
+        {
+            Infrastructure.AudioSystem.PlaySound(sound);
+        }
+    }
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Place : null;
+
+    /// <summary>Takes a thing out of the world.</summary>
+    protected void Remove(SceneObject thing)
+    {
+        if (thing.Get<BackpackItem>() is { } item)
+        {
+            Infrastructure.ItemsReferencesMediator.Destroy(item);
+        }
+        else
+        {
+            thing.Active = false;
+        }
+    }
+
+    private void Look(ZoneTrigger zone, ZoneEffect ring)
+    {
+        SceneObject[] here = [.. zone.Things.Where(thing => thing.Get<WorldItem>() is { Enabled: true } && thing != Player.InteractSystem.ItemInHands)];
+        _placedItems.RemoveAll(thing => thing.Active && !here.Contains(thing));
+        _refused.RemoveAll(thing => !here.Contains(thing));
+        foreach (var thing in here.Except(_placedItems).Except(_refused))
+        {
+            var isRight = CanCollect(thing);
+            (isRight ? _placedItems : _refused).Add(thing);
+            if (isRight)
+            {
+                OnItemCollected(thing);
+                Receiver?.TryMakeHappy();
+            }
+            else
+            {
+                Receiver?.TryMakeSad();
+                ring.MarkWrong();
+            }
+        }
+    }
+
+    private Npc? Receiver => components.Npc is { } name ? Scene.Find(name)?.Get<Npc>() : null;
+}
+
+public class DeliverMultipleItemsComponents : DeliverItemsComponents
+{
+    /// <summary>One for each thing that is wanted.</summary>
+    public IReadOnlyList<ItemType> ItemsType { get; init; } = [];
+
+    /// <summary>Each is gone as soon as it lies there.</summary>
+    public bool RemoveCollectedItemsOnDeliver { get; init; }
+}
+
+/// <summary>Several kinds of things for one place.</summary>
+public class DeliverMultipleItemsQuest(SO_QuestConfig config, DeliverMultipleItemsComponents components, QuestInfrastructure infrastructure)
+    : DeliverItemsQuest(config, components, infrastructure)
+{
+    public override int ItemsToDeliver => components.ItemsType.Count;
+
+    protected override bool CanCollect(SceneObject thing) => components.ObjectType != QuestObjectType.Other
+        ? base.CanCollect(thing)
+        : thing.Get<BackpackItem>() is { } item && components.ItemsType.Contains(item.ItemType);
+
+    protected override void OnItemCollected(SceneObject thing)
+    {
+        base.OnItemCollected(thing);
+        if (components.RemoveCollectedItemsOnDeliver)
+        {
+            Remove(thing);
+        }
+    }
+}

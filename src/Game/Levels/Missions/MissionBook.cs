@@ -1,0 +1,27 @@
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.Levels.Missions.Broadcast;
+using GoldenApples.Levels.Missions.Rink;
+using GoldenApples.Levels.Missions.Tractor;
+
+namespace GoldenApples.Levels.Missions;
+
+/// <summary>Every mission there is, in playing order. A new one is a new line here.</summary>
+public static class MissionBook
+{
+    public static readonly IReadOnlyList<MissionInstaller> All =
+    [
+        new BroadcastMission(), new RinkMission(),
+        new TractorMission(),
+    ];
+
+    /// <summary>The cards of the chapters, with those of their missions.</summary>
+    public static readonly IReadOnlyList<SO_ChapterCardData> Chapters =
+    [
+        .. ((MissionChapter[])[MissionChapter.Chapter1, MissionChapter.Chapter2, MissionChapter.Chapter3, MissionChapter.Chapter4]).Select(chapter => new SO_ChapterCardData
+        {
+            Chapter = chapter, ChapterImage = $"ui/missions/{chapter}.jpg", TitleKey = $"CHAPTER_{(int)chapter + 1}_TITLE",
+            Missions = [.. All.Select(static mission => mission.Card).Where(card => card.Chapter == chapter)],
+        }),
+    ];
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using Engine.Navigation;
+using Engine.Physics;
+using Engine.Rendering;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Levels.Town;
+using GoldenApples.Player;
+using GoldenApples.Skins;
+
+namespace GoldenApples.Levels.Missions;
+
+/// <summary>The town with the things of a mission laid over it.</summary>
+public sealed class MissionTownScene(Context app, Atmosphere atmosphere) : TownScene(app, atmosphere)
+{
+    // Whatever is smaller can be stepped over or pushed aside.
+    private const float InTheWay = 0.6f;
+
+    private readonly string _costume =
+        app.Resolve<IMissionsConfigHolder>().GetChapterConfig(app.Resolve<Chapters.ChosenMissionHolder>().MissionChapter).defaultSkin;
+
+    protected override LevelInstaller Stage(Scene scene, PlacedModel town, LevelInstaller level)
+    {
+        var mission = MissionRoot.Find(scene.Runtime);
+        var things = scene.PlaceModel(mission.Model);
+        things.Fit();
+        things.AddWorldItems();
+        foreach (var (_, thing) in things.Objects)
+        {
+            if (thing.Get<BoxCollider>() is { IsTrigger: false } box && thing.Get<WorldItem>() is null && Vector3.Abs(box.Size * thing.WorldScale).Length() > InTheWay)
+            {
+                thing.Add(new NavObstacle { Center = box.Center, Size = box.Size });
+            }
+        }
+
+        AddVisitor(scene, things.Require(MissionInstaller.Start));
+        mission.Furnish(things, town);
+        return level with
+        {
+            Chapters = new MissionLevelInstaller(mission),
+            Hud = mission.Hud,
+            Windows = MissionLevelInstaller.Views,
+            People = mission.Cast(level.People!, things),
+            HasHouseSkins = false,
+            Costume = string.IsNullOrEmpty(_costume) ? null : new NeighborCostume(_costume),
+        };
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.Levels.Town;
+using GoldenApples.Sound;
+using GoldenApples.World;
+
+namespace GoldenApples.Levels.Missions.Rink;
+
+/// <summary>Water from the ceiling, cold from the fridge: the neighbour learns to skate.</summary>
+public sealed class Mission_1_5(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure)
+    : Mission(quests, components, infrastructure);
+
+internal sealed class RinkMission() : MissionInstaller<Mission_1_5>(MissionChapter.Chapter1)
+{
+    // Whoever has no nippers yet gets no farther than the garage.
+    private static readonly string[] ShutDoors = [TownPlaces.FrontDoor, TownPlaces.BackDoor, TownPlaces.GarageDoor];
+
+    protected override MissionComponents Components => new()
+    {
+        mainHintKey = MainHint,
+        doors = new() { doorsToUnlock = [TownPlaces.GateLeft] },
+        Cinematics = new() { introCinematic = RinkCinematics.Intro },
+    };
+
+    public override void Furnish(PlacedModel things, PlacedModel town)
+    {
+        foreach (var door in ShutDoors)
+        {
+            town.Require(door).Require<DoorRegular>().IsLockedForTutorial = true;
+        }
+
+        things.Require(RinkPlaces.Puddle).Active = things.Require(RinkPlaces.Ice).Active = false;
+        things.Require(RinkPlaces.IceZone).Add(new SlipperyFloor(things.Require(RinkPlaces.Ice)));
+        things.Require(RinkPlaces.Sprinkler).Add(new Sprinkler(things.Require(RinkPlaces.Puddle)));
+    }
+
+    protected override void InstallQuestsBindings()
+    {
+        BindQuest<PickupNippersQuest, PickupNippersComponents>("Nippers", new()
+        {
+            ItemType = ItemType.Nippers, SpawnPoint = RinkPlaces.NippersSpot, HighlightAtQuestStart = true, DoorsToUnlock = ShutDoors,
+        });
+        BindQuest<DisableFireBoxQuest, InteractWithObjectByBackpackItemComponents>("FireBox", new()
+        {
+            Interactable = RinkPlaces.FireBox, HighlightAtQuestStart = true, RequiredItem = ItemType.Nippers, InteractSound = Clips.ElectricFieldOff,
+        });
+        BindQuest<InteractWithFridgeQuest, InteractWithObjectComponents>("Fridge", new()
+        {
+            Interactable = TownPlaces.FridgeDoor, HighlightAtQuestStart = true, InteractSound = Clips.ColdFromFridge, EndCinematic = RinkCinematics.Skater,
+        });
+        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Leave", new() { ZoneTrigger = RinkPlaces.AwayZone });
+    }
+}

@@ -1,0 +1,80 @@
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.Levels.Town;
+using GoldenApples.Sound;
+
+namespace GoldenApples.Levels.Missions.Tractor;
+
+/// <summary>The neighbour's tractor has never seen anything but his garage. Tonight it will.</summary>
+public sealed class Mission_2_2(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure)
+    : Mission(quests, components, infrastructure);
+
+internal sealed class TractorMission() : MissionInstaller<Mission_2_2>(MissionChapter.Chapter2, isNight: true)
+{
+    protected override MissionComponents Components => new()
+    {
+        mainHintKey = MainHint, EndsWanted = true,
+        doors = new() { doorsToUnlock = [TownPlaces.GateLeft] },
+        Cinematics = new() { introCinematic = TractorCinematics.Intro, successCinematic = TractorCinematics.Ride },
+    };
+
+    protected override void InstallQuestsBindings()
+    {
+        BindQuest<InteractWithTractorQuest, InteractWithTractorComponents>("Look", new()
+        {
+            Interactable = TractorPlaces.Tractor, HighlightAtQuestStart = true, InteractSound = Clips.LockedDoor,
+        }, isPraised: true);
+        BindQuest<PickupRequiredBackPackItemQuest, PickupBackpackItemComponents>("Key", new()
+        {
+            ItemType = ItemType.TractorsKey, SpawnPoint = TractorPlaces.KeySpot, HighlightAtQuestStart = true,
+        });
+        BindQuest<InteractWithTractorQuest, InteractWithTractorComponents>("Start", new()
+        {
+            Interactable = TractorPlaces.Tractor, RequiredItem1 = ItemType.TractorsKey, Clip1 = Clips.SparkAndStop, NoRequiredItemsHintKey = "MISSION_2_2_NO_KEY",
+        }, isPraised: true);
+        BindQuest<PickupRequiredBackPackItemQuest, PickupBackpackItemComponents>("Fuel", new()
+        {
+            ItemType = ItemType.FuelTank, SpawnPoint = TractorPlaces.FuelSpot, HighlightAtQuestStart = true,
+        });
+        BindQuest<InteractWithTractorQuest, InteractWithTractorComponents>("Ride", new()
+        {
+            Interactable = TractorPlaces.Tractor, NoRequiredItemsHintKey = "MISSION_2_2_NO_FUEL",
+            RequiredItem1 = ItemType.FuelTank, Clip1 = Clips.ChargeFuel, RequiredItem2 = ItemType.TractorsKey, Clip2 = Clips.TractorStart,
+        });
+    }
+}
+
+public sealed class InteractWithTractorComponents : InteractWithObjectComponents
+{
+    /// <summary>What it needs, one after the other, each with a sound of its own.</summary>
+    public ItemType RequiredItem1 { get; init; }
+
+    public ItemType RequiredItem2 { get; init; }
+
+    public Clips? Clip1 { get; init; }
+
+    public Clips? Clip2 { get; init; }
+}
+
+public sealed class InteractWithTractorQuest(SO_QuestConfig config, InteractWithTractorComponents components, QuestInfrastructure infrastructure)
+    : InteractWithObjectQuest(config, components, infrastructure)
+{
+    protected override async Task<bool> OnInteracted()
+    {
+        foreach (var (item, clip) in ((ItemType, Clips?)[])[(components.RequiredItem1, components.Clip1), (components.RequiredItem2, components.Clip2)])
+        {
+            if (item != ItemType.None && !Has(item))
+            {
+                Remark(components.NoRequiredItemsHintKey);
+                return false;
+            }
+
+            if (clip is { } sound)
+            {
+                Infrastructure.AudioSystem.PlaySound(sound);
+            }
+        }
+
+        return await base.OnInteracted();
+    }
+}
