@@ -9,6 +9,8 @@
     fountain_levers(name)   parts <name>High, <name>Low, <name>Off: handles, axis at their feet
     platform(name)          one part, origin in the middle of its floor
     rocket(name)            one part; hatch at -y, 5 m up, part <name>Hatch slides to +x; marker <name>Flame, <name>Seat
+    card_reader(name)       one part, hangs; in it <name>Lamp
+    mound(name)             one part: loose earth over something
     hanging_vine(name, h, n)   parts <name>1.. <name>n from above to below, each hangs from its origin
 """
 import math
@@ -148,6 +150,24 @@ def gravity_lift(name, up=True, h=7.2, r=1.1):
         s.part(f"{name}Ring{i + 1}", ring, (0, 0, 0.6 + i * (h - 0.6) / 4), collider="none")
     s.marker(name + "Top", (0, 0, h))
     return light(s, name + "Light", (0, 0, 1.6), "#7de8d8" if up else "#c8a0ff", 3.5, 6)
+
+
+def card_reader(name):
+    """Wants a card, and to be looked in the eye."""
+    r = Shape().box((0.27, 0.1, 0.44), (0, -0.05, -0.22), "white", bevel=0.035).box((0.2, 0.03, 0.2), (0, -0.1, -0.17), "ink", bevel=0.012).box((0.17, 0.02, 0.018), (0, -0.118, -0.08), "sun", bevel=0, material="Glow")
+    for i in range(3):
+        r.prism([(-0.02, 0), (0.02, 0), (0, -0.025)][::-1], 0.004, (0, -0.119, -0.105 - i * 0.025), "sun")
+    r.part(name + "Lamp", Shape().cylinder(0.055, 0.03, (0, 0, 0), "white", 16, rot=(90, 0, 0), bevel=0.012, material="Glow"), (0, -0.1, 0.12), collider="none")
+    return Shape().part(name, r.tube([(0, -0.03, 0.22), (0.02, -0.02, 0.5), (0, 0, 0.7)], 0.018, "ink", 5), collider="box")
+
+
+def mound(name):
+    s, rng = Shape(), np.random.default_rng(2)
+    s.ball(0.5, (0, 0, 0), "copper", 14, 8, squash=0.66, lumps=0.1, seed=3, low="brick").ball(0.26, (0.4, 0.14, 0), "brick", 9, 6, squash=0.7, lumps=0.15, seed=5).ball(0.2, (-0.38, -0.2, 0), "copper", 9, 6, squash=0.7, lumps=0.15, seed=6)
+    for i in range(9):
+        a = rng.uniform(0, math.tau)
+        s.ball(rng.uniform(0.03, 0.07), (0.6 * math.cos(a), 0.6 * math.sin(a), 0.02), ("copper", "brick")[i % 2], 6, 4, lumps=0.2, seed=i)
+    return Shape().part(name, s, collider="none")
 
 
 def fountain(name, r=2.7):

@@ -84,15 +84,15 @@ def grown(outline, by):
     return np.array(out)
 
 
-def _rim(w, h, bend, n=28):
+def _rim(w, h, bend, n=32):
     """Points of a soft rectangle around the middle, and of the hard one around it, at the same angles."""
-    corner = math.atan2(h, w)
-    a = np.array(sorted({*np.round(np.linspace(0, math.tau, n, endpoint=False), 5), *(round(v % math.tau, 5) for v in (corner, math.pi - corner, math.pi + corner, -corner))}))
-    c, s = np.abs(np.cos(a)) / (w / 2), np.abs(np.sin(a)) / (h / 2)
-    edge = 1 + 0.2 / min(w, h)                           # the frame's own width
-    soft, hard = ((c * edge) ** bend + (s * edge) ** bend) ** (-1 / bend), 1 / np.maximum(c, s)
-    way = np.stack([np.cos(a), np.sin(a)], 1)
-    return way * soft[:, None], way * hard[:, None]
+    t = np.linspace(0, math.tau, n, endpoint=False) + math.pi / n
+    soft = np.stack([np.sign(np.cos(t)) * np.abs(np.cos(t)) ** (2 / bend) * w / 2, np.sign(np.sin(t)) * np.abs(np.sin(t)) ** (2 / bend) * h / 2], 1)
+    corner = np.array([(x, y) for x in (-1, 1) for y in (-1, 1)]) * (w / 2, h / 2)
+    soft = np.concatenate([soft, corner * 2 ** (-1 / bend)])
+    soft = soft[np.argsort(np.arctan2(soft[:, 1], soft[:, 0]))]
+    hard = soft / np.max(np.abs(soft) / (w / 2, h / 2), axis=1, keepdims=True)
+    return soft * (1 - 0.2 / np.array([w, h])), hard
 
 
 def window(w, h, bend=2.0, frame="white", deep=SKIN, glass=True, bolts=True):
@@ -106,8 +106,8 @@ def window(w, h, bend=2.0, frame="white", deep=SKIN, glass=True, bolts=True):
     s.sheet(np.concatenate([stand(outer, deep), stand(inner, deep)]), [q[::-1] for q in ring], frame, (0, 1, 0), light=0.4)
     away = inner / np.linalg.norm(inner, axis=1, keepdims=True)
     normals = np.column_stack([-away[:, 0], np.zeros(n), -away[:, 1]])
-    for k in range(4):                                    # the inside of the frame, in four pieces that are nearly flat
-        i = [(k * n // 4 + j) % n for j in range((k + 1) * n // 4 - k * n // 4 + 1)]
+    for k in range(12):                                   # the inside of the frame, in pieces that are nearly flat
+        i = [(k * n // 12 + j) % n for j in range((k + 1) * n // 12 - k * n // 12 + 1)]
         m = len(i)
         s.sheet(np.concatenate([stand(inner[i], 0), stand(inner[i], deep)]), [(j, j + 1, m + j + 1, m + j) for j in range(m - 1)], mix("steel", "white", 0.3),
                 normals[i].mean(0), normals=np.concatenate([normals[i]] * 2), light=0.8)

@@ -3,7 +3,7 @@ import numpy as np
 
 from kit import Shape, mix, station as st
 from kit.station import Hole, Plates, doorway, porthole, wide_window
-from kit.surface import Planks, Tiles, panel
+from kit.surface import Planks, Tiles, Wall, panel
 
 from . import plan
 from .plan import CORRIDOR, DOORS, GREENHOUSE, HUB, QUARTERS, SHIP, UPPER
@@ -25,10 +25,10 @@ def floor(level, name, outline, z=0.0):
 
 
 def hub(level):
-    s = st.walls(HUB, 0, 3.8, Plates(mix("white", "sky", 0.25), 1.66, 1.27, 0.03, "sea"), [
+    s = st.walls(HUB, 0, 3.8, Wall(Plates(mix("white", "sky", 0.3), 1.66, 1.27, 0.03, "sea"), Plates(mix("teal", "slate", 0.35), 1.66, 1.2, 0.04), 1.2, "sun"), [
         *gates("HubDoor", "QuartersDoor"), porthole((0, -8), 1.65, 2.0), porthole((-5.7, -5.7), 0.8, 1.9), porthole((5.7, -5.7), 0.8, 1.9)], HULL)
-    s.add(st.ringed(HUB, 0, [(0.22, "teal"), (0.3, "sea"), (0.62, mix("white", "slate", 0.35)), (0.7, "sea"), (1.0, mix("white", "slate", 0.5))]))
-    s.add(st.dome(HUB, 3.8, 3.6, 0.42, mix("white", "sky", 0.3), "sea", skin=mix("white", "sand", 0.35)))
+    s.add(st.ringed(HUB, 0, [(0.25, mix("teal", "navy", 0.4)), (0.5, mix("slate", "teal", 0.3)), (0.54, "sun"), (0.8, mix("slate", "teal", 0.45)), (1.0, mix("slate", "navy", 0.3))]))
+    s.add(st.dome(HUB, 3.8, 3.6, 0.42, mix("denim", "sea", 0.35), "white", skin=mix("white", "sand", 0.35)))
     level.add(s, cell="Hub")
     floor(level, "HubFloor", HUB)
     inside(level, HUB, 0, 7.6, 0.5)
@@ -36,11 +36,11 @@ def hub(level):
 
 def quarters(level):
     (x0, y0), (x1, y1) = QUARTERS[0], QUARTERS[2]
-    s = st.walls(QUARTERS, 0, 2.6, Plates(mix("butter", "coral", 0.22), 1.3, 1.3, 0.03, "coral"), [
+    s = st.walls(QUARTERS, 0, 2.6, Wall(Plates(mix("cream", "white", 0.45), 1.3, 1.3, 0.03, "butter"), Plates(mix("coral", "brick", 0.3), 1.3, 1.3, 0.04), 1.05, "white"), [
         *gates("QuartersDoor", "QuartersBackDoor"), *(porthole((x, y0), 0.75, 1.7) for x in (-19.5, -15.5, -11.5)), porthole((x0, -2.5), 0.75, 1.7)], HULL, hull_top=3.9)
     lean, top = st.cove(QUARTERS, 2.6, 0.8, mix("cream", "white", 0.5), steps=3)
     s.add(lean).add(st.slab(top, 3.4, mix("cream", "white", 0.6), up=False))
-    panel(s, (x0, y0, 0), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, Planks(mix("honey", "coral", 0.3), 0.4, 0.05))
+    panel(s, (x0, y0, 0), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, Planks(mix("cocoa", "slate", 0.35), 0.4, 0.06))
     s.add(st.slab(st.grown(QUARTERS, st.SKIN), 3.9, HULL.c, light=0.35))
     level.add(s, cell="Quarters")
     floor(level, "QuartersFloor", QUARTERS)
@@ -127,6 +127,14 @@ def doors(level):
         level.add(st.sliding_door(name, *look[name]), at, turn, cell="Doors")
 
 
+def airs(level):
+    """How far the sound of each hall reaches."""
+    for name, outline, high in (("Hub", HUB, 7.6), ("Quarters", QUARTERS, 3.6), ("Greenhouse", GREENHOUSE, 11.5), ("Ship", SHIP, 14)):
+        p = np.array(outline)
+        low, top = np.array([*(p.min(0) - 0.5), -0.5]), np.array([*(p.max(0) + 0.5), high])
+        level.marker(name + "Air", (low + top) / 2, 0, top - low)
+
+
 def build(level):
-    for f in (hub, quarters, corridor, bridge, greenhouse, ship, doors):
+    for f in (hub, quarters, corridor, bridge, greenhouse, ship, doors, airs):
         f(level)

@@ -1,7 +1,8 @@
 """What can be used, where it stands."""
 from kit import props_mars as mars, props_station as station
+from kit.station import GAP
 
-from .plan import FOUNTAIN, LIFTS, ROCKET, UPPER
+from .plan import DOORS, FOUNTAIN, LIFTS, ROCKET, UPPER
 
 
 def hub(level):
@@ -26,6 +27,7 @@ def ship(level):
 def greenhouse(level):
     level.add(mars.fountain("Fountain"), (*FOUNTAIN, 0), cell="Greenhouse")
     level.add(mars.fountain_levers("FountainLever"), (FOUNTAIN[0] + 4.6, FOUNTAIN[1] + 1.5, 0), 90, cell="Greenhouse")
+    level.add(mars.mound("Mound"), (-38, 4.5, 0), 30, cell="Greenhouse")
     level.add(mars.platform("Platform"), (-28.6, 11, UPPER), cell="Greenhouse")
     level.add(mars.hanging_vine("VineOne", 4.2, 7, 1), (-38.5, 16.5, 6.6), cell="Greenhouse")
     for name, y, seed in (("VineTwo", 9.8, 2), ("VineThree", 12.2, 3)):
@@ -37,6 +39,14 @@ def lifts(level):
         level.add(mars.gravity_lift(name, up), (x, y, 0), 0 if up else 180, cell="Ship" if x > 0 else "Greenhouse")
 
 
+def readers(level):
+    """On both sides of the doors that want the card."""
+    for door in ("HubDoor", "QuartersBackDoor"):
+        (x, y, z), _ = DOORS[door]
+        level.add(mars.card_reader(door + "ReaderIn"), (x + 1.55, y - GAP / 2, z + 1.25), cell="Doors")
+        level.add(mars.card_reader(door + "ReaderOut"), (x - 1.55, y + GAP / 2, z + 1.25), 180, cell="Doors")
+
+
 def build(level):
-    for f in (hub, quarters, ship, greenhouse, lifts):
+    for f in (hub, quarters, ship, greenhouse, lifts, readers):
         f(level)

@@ -23,6 +23,7 @@ DOORS = {
 
 ROCKET = (34, 11)
 FOUNTAIN = (-34, 11)
+PLATEAU = (-41.4, 11)                    # a floor at UPPER that only the floating platform reaches
 GREENHOUSE_GALLERY = (-27, 5, -23, 17)   # a floor at UPPER along the wall
 SHIP_GALLERY = 2.8                       # how far it stands out from the walls
 

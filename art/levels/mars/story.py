@@ -1,9 +1,5 @@
 """Markers, zones and loose things: what quests, tasks and characters hang on. Heights are the floors' own."""
-import math
-
 import numpy as np
-
-from kit import Shape
 
 from .plan import CORRIDOR, FOUNTAIN, GREENHOUSE, HUB, LIFTS, QUARTERS, ROCKET, SHIP, UPPER
 
@@ -24,28 +20,12 @@ def hands(level):
     level.marker("VineOneTouch", (-38.5, 16.5, 2.6)).marker("VineTwoTouch", (-29.3, 9.8, 1.5)).marker("VineThreeTouch", (-29.3, 12.2, 1.5))
 
 
-def readers(level):
-    """Card readers on both sides of the walls around hub and quarters."""
-    for door, x in (("HubDoor", 1.7), ("QuartersBackDoor", -13.8)):
-        for side, y, turn in (("In", 7.92, 0), ("Out", 9.08, 180)):
-            s = Shape().box((0.26, 0.1, 0.4), (0, 0, -0.2), "white", bevel=0.03).box((0.2, 0.03, 0.14), (0, -0.05, -0.15), "navy", bevel=0.008)
-            s.box((0.18, 0.05, 0.02), (0, -0.07, -0.17), "ink", bevel=0.004)
-            level.shape.part(f"{door}Reader{side}", s, (x, y, 1.25), turn, collider="box")
-            lamp = Shape().box((0.16, 0.02, 0.06), (0, 0, -0.03), "white", bevel=0.006, material="Glow")
-            level.shape.part(f"{door}Reader{side}Lamp", lamp, (x, y - 0.055 * math.cos(math.radians(turn)), 1.36), turn, collider="none")
-
-
 def cells(level):
     """Energy cells, each with its own idea of how it wants to be found."""
     for name, at, turn in (("CellCorridor", (-6, 12.3, 0.03), 20), ("CellGallery", (43.4, 11, UPPER + 0.03), 0), ("CellPlateau", (-42.6, 11, UPPER + 0.03), 0),
                            ("CellHigh", (10, 12.6, 3.2), 0), ("CellBuried", (-38, 4.5, 0.1), (14, 20, 0)), ("CellVine", (-38.5, 16.5, 2.05), 0),
                            ("CellFountain", (FOUNTAIN[0] + 1.9, FOUNTAIN[1] - 0.7, 0.16), (0, 80, 0)), ("CellBowl", (FOUNTAIN[0] + 0.62, FOUNTAIN[1], 1.5), 0)):
         level.marker(name, at, turn)
-    heap = Shape().lathe([(0.62, 0), (0.5, 0.1), (0.3, 0.2), (0.1, 0.24), (0, 0.24)], colour="brick", sides=11, smooth=True)
-    for i in range(9):
-        a = i * 2.4
-        heap.ball(0.05 + 0.02 * (i % 3), (0.55 * math.cos(a), 0.55 * math.sin(a), 0.03), "walnut", 6, 4)
-    level.shape.part("Mound", heap, (-38, 4.5, 0.0), collider="none")
     level.marker("SpotNippers", (-27.4, 4.6, 0.05), 40).marker("SpotShovel", (-36.2, 3.0, 0.06), 70)
 
 
@@ -62,7 +42,7 @@ def ways(level):
 
 
 def build(level):
-    for f in (zones, hands, readers, cells, ways):
+    for f in (zones, hands, cells, ways):
         f(level)
     level.marker("PlayerStart", (-20.2, -1.5, 0.05), 110)
     for name, at, turn in (("HubMiddle", (0, -3, 0), 0), ("CorridorWest", (-19, 11, 0), -90), ("CorridorEast", (19, 11, 0), 90), ("BridgeMiddle", (0, 11, UPPER), 0),

@@ -150,3 +150,62 @@ def final(r):
         parts += [(at, horn, 0.3), (at, note(pitch(m + 12), d, 1.5, 1, 2), 0.14)]
     wink = [(14.3 + 0.12 * i, note(pitch(m), 0.6, 0.5, 1, 3), 0.3) for i, m in enumerate((81, 86, 90))]
     return room(r, lay((0, space_ship(r)[:, 0], 0.35), *parts, *wink), 2.0, 0.3, wide=True)
+
+
+def beeps(r, seconds, many, notes, loud=(0.02, 0.07)):
+    """Machines that talk to themselves."""
+    parts = []
+    for _ in range(many):
+        at, m, n = r.uniform(0, seconds - 1.2), int(r.choice(notes)), int(r.integers(1, 5))
+        parts += [(at + 0.09 * i, pan(room(r, low(pulse(pitch(m + int(r.choice([0, 0, 5, 7]))), 0.06, 0.4), 3500) * swell(0.06, 0.004, 0.02), 0.7, 0.35), r.uniform(-0.8, 0.8)), r.uniform(*loud)) for i in range(n)]
+    return parts
+
+
+@sound("AmbientHub", level="bed", loop=True)
+def ambient_hub(r):
+    d = 30.0
+    air = np.stack([band(noise(r, d, 3), 150, 1800) * (1 + wander(r, d, 0.2, 0.15)) for _ in range(2)], 1)
+    chord = sum(sine(f * (1 + 0.002 * k), d) * (0.7 + 0.3 * sine(0.1 * (k + 1), d)) for k, f in enumerate((73.4, 110.0, 146.8, 220.0)))
+    return lay((0, air, 0.7), (0, low(chord, 600), 0.1), *beeps(r, d, 16, (74, 78, 81, 86)))[:count(d)]
+
+
+@sound("AmbientCrew", level="bed", loop=True)
+def ambient_crew(r):
+    # A fridge, a clock, the wind behind the wall, and somebody in capsule two.
+    d = 28.0
+    fridge = np.stack([low(saw(49, d) + saw(98.3, d) * 0.4, 260) * 0.35 + low(noise(r, d, 3), 300) for _ in range(2)], 1)
+    wind = np.stack([low(moving(noise(r, d, 2), 300 + wander(r, d, 0.3, 120), 3), 700) * (0.5 + np.abs(wander(r, d, 0.3, 0.6))) for _ in range(2)], 1)
+    ticks = [(i * 1.0, pan(click(r, 2300 if i % 2 else 1900, 0.012), 0.5), 0.05) for i in range(28)]
+    snores = []
+    for i in range(5):
+        f = glide(1.5, (0, 62), (0.6, 74), (1, 58))
+        rough = low(pulse(f, width=0.2) * (0.6 + 0.4 * sine(23, 1.5)), 520) * swell(1.5, 0.5, 0.5)
+        whistle = sine(glide(1.1, (0, 900), (1, 620))) * swell(1.1, 0.3, 0.6)
+        snores += [(1.0 + i * 5.4, pan(room(r, rough, 0.7, 0.4, 900), -0.6), 0.3), (3.2 + i * 5.4, pan(room(r, whistle, 0.7, 0.4), -0.6), 0.035)]
+    return lay((0, fridge, 0.6), (0, wind, 0.6), *ticks, *snores)[:count(d)]
+
+
+@sound("AmbientGreenhouse", level="bed", loop=True)
+def ambient_greenhouse(r):
+    # Drops, leaves that stretch, and small things that nobody has named.
+    d = 32.0
+    air = np.stack([band(noise(r, d, 3), 300, 3500) * (0.6 + np.abs(wander(r, d, 0.4, 0.6))) for _ in range(2)], 1)
+    drips = [(r.uniform(0, d - 2), pan(room(r, sine(glide(0.07, (0, 1100 * k), (1, 1900 * k))) * fall(0.07, 0.07), 1.3, 0.6), r.uniform(-1, 1)), r.uniform(0.04, 0.14)) for k in r.uniform(0.6, 1.6, 26)]
+    creaks = [(at, pan(room(r, creak(r, 1.8, glide(1.8, (0, 18), (1, 34)), (210, 430, 900, 1500)), 1.0, 0.4), s), 0.05) for at, s in ((4, -0.7), (13, 0.6), (22, -0.2), (27, 0.9))]
+    calls = []
+    for _ in range(14):
+        at, base = r.uniform(0, d - 2), r.uniform(700, 2400)
+        for i in range(int(r.integers(2, 6))):
+            l = r.uniform(0.07, 0.16)
+            calls.append((at + i * 0.19, pan(room(r, sine(glide(l, (0, base), (0.5, base * 1.5), (1, base * 0.9)), fm=0.8 * sine(base * 0.5, l)) * swell(l, 0.03, 0.05), 1.1, 0.4), r.uniform(-0.9, 0.9)), r.uniform(0.02, 0.06)))
+    return lay((0, air, 0.6), (0, low(saw(98, d), 220), 0.05), *drips, *creaks, *calls)[:count(d)]
+
+
+@sound("AmbientSilo", level="bed", loop=True)
+def ambient_silo(r):
+    # A large hall of metal, with a rocket in it that can't keep still.
+    d = 32.0
+    air = np.stack([band(noise(r, d, 3), 60, 700) * (1 + wander(r, d, 0.2, 0.3)) + low(saw(55 + 0.2 * k, d), 240) * 0.15 for k in range(2)], 1)
+    pings = [(r.uniform(0, d - 3), pan(room(r, metal(r, r.uniform(500, 1400), 0.25), 2.6, 0.9), r.uniform(-1, 1)), r.uniform(0.03, 0.1)) for _ in range(12)]
+    steam = [(at, pan(room(r, band(noise(r, 1.6), 2500, 9000) * line(1.6, (0, 0), (0.05, 1), (0.5, 0.6), (1, 0)), 2.0, 0.5), s), 0.07) for at, s in ((5, 0.5), (16.5, -0.6), (25, 0.1))]
+    return lay((0, air, 1), *pings, *steam, *beeps(r, d, 5, (62, 69), (0.02, 0.05)))[:count(d)]

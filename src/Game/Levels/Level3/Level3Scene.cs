@@ -38,7 +38,7 @@ public sealed class Level3Scene(Context app) : GameScene(app)
         var things = new MarsThings(mars, new KnownCells(_app.Resolve<ItemsHolder>(), _app.Resolve<InventoryDataHolder>(), _app.Resolve<EnergyCellDataHolder>()));
         MarsMachines.AddTo(mars, things);
         scene.AddPlayer(mars.Require(Level3Places.PlayerStart)).Object.Add(new TargetTriggersInteractor());
-        scene.Create("Air").Add(new Ambience(ThemeClips.LevelThreeTheme, "AmbientMars"));
+        MarsLife.AddTo(scene, mars);
         return new LevelInstaller
         {
             Chapters = new Level3QuestInstaller(new InitMarsianBaseData(MarsPeople.Rounds(mars), things.Nippers.Object)),

@@ -1,0 +1,142 @@
+"""The greenhouse. The instructions said "a little water". Nobody had told the fountain."""
+import math
+
+import numpy as np
+
+from kit import Shape, mix, plants_mars as grown, props_items as items
+from kit.surface import Plain
+
+from . import plan
+from .dresser import Hall, T
+from .lamps import lamp
+from .plan import FOUNTAIN, GREENHOUSE, UPPER
+
+S, SE, E, NE, N, NW, W, SW = range(8)
+FX, FY = FOUNTAIN
+
+
+def sector(a, b, r0, r1, n=6):
+    """A bed between two circles around the fountain, angles in degrees."""
+    t = np.radians(np.linspace(a, b, n))
+    return [(FX + r1 * math.cos(v), FY + r1 * math.sin(v)) for v in t] + [(FX + r0 * math.cos(v), FY + r0 * math.sin(v)) for v in t[::-1]]
+
+
+def paths():
+    """Flagstones around the fountain and to the door, in earth that was tidy once."""
+    s, rng = Shape(), np.random.default_rng(4)
+    v, f, cols = [], [], []
+    for r, n in ((3.6, 20), (4.35, 24), (5.1, 28)):
+        for i in range(n):
+            a, w = math.tau * (i + 0.5 * (r > 4 < 5)) / n, math.tau / n * 0.46
+            c = Plain(mix("stone", ("white", "rose", "slate")[rng.integers(3)], 0.25)).c
+            k = len(v)
+            v += [(FX + q * math.cos(a + t * w), FY + q * math.sin(a + t * w), 0.014) for q, t in ((r - 0.33, -1), (r + 0.33, -1), (r + 0.33, 1), (r - 0.33, 1))]
+            f.append((k, k + 1, k + 2, k + 3))
+            cols += [c] * 4
+    for i in range(7):
+        for y in (-0.7, 0, 0.7):
+            k, x = len(v), -28.1 + i * 0.75
+            v += [(x - 0.33, FY + y - 0.32, 0.012), (x + 0.33, FY + y - 0.32, 0.012), (x + 0.33, FY + y + 0.32, 0.012), (x - 0.33, FY + y + 0.32, 0.012)]
+            f.append((k, k + 1, k + 2, k + 3))
+            cols += [Plain(mix("stone", ("white", "rose", "slate")[(i + int(y * 2)) % 3], 0.25)).c] * 4
+    return s.sheet(v, f, normal=(0, 0, 1), colours=cols)
+
+
+def grow_lamp(length=5.0):
+    s = Shape().box((length, 0.34, 0.1), (0, 0, -0.1), "white", bevel=0.03).box((length - 0.2, 0.2, 0.03), (0, 0, -0.125), "lilac", bevel=0, material="Glow")
+    for x in (-1, 1):
+        s.tube([(x * length * 0.4, 0, 0), (x * length * 0.4, 0, 2.2)], 0.012, "steel", 4)
+    return s
+
+
+def hammock_apple():
+    """Too heavy for its twig, too round for the basket."""
+    s = Shape().add(grown.giant_apple("gold", 1.3), (0, 0, 0.12))
+    for i in range(5):
+        a = i * math.tau / 5
+        s.box((0.12, 0.5, 0.14), (0.5 * math.cos(a), 0.5 * math.sin(a), 0), "honey", bevel=0.02, rot=math.degrees(a))
+    return s
+
+
+def spaceman():
+    """Keeps the birds away. There are none: it works."""
+    return Shape().add(T.hazmat_suit(), (0, 0.1, 1.95)).tube([(0, 0.04, 0), (0, 0.04, 1.9)], 0.045, "driftwood", 6).tube([(-0.75, 0.02, 1.25), (0.75, 0.02, 1.25)], 0.035, "driftwood", 6).ball(0.1, (0, -0.1, 2.02), "honey", 9, 5, squash=0.6)
+
+
+def build(level):
+    h = Hall(level, GREENHOUSE, "Greenhouse")
+    h.put(0, 0, paths())
+    white = mix("white", "mint", 0.3)
+    # beds in a ring, with ways between them
+    beds = {"north": (62, 118), "west": (152, 208), "south": (242, 298), "northwest": (124, 146), "southwest": (214, 236)}
+    for a, b in beds.values():
+        h.put(0, 0, grown.bed(sector(a, b, 5.9, 8.3), 0.4, white))
+    def at(angle, r):
+        t = math.radians(angle)
+        return FX + r * math.cos(t), FY + r * math.sin(t)
+    z = 0.32
+    def plant(angle, r, thing, turn=0, low=z):
+        h.put(*at(angle, r), thing, turn, low)
+    plant(70, 7.2, grown.giant_flower(4.4, "coral", 1), 20)
+    plant(84, 6.6, grown.giant_leaf_plant(2.0, 1))
+    plant(97, 7.4, grown.giant_flower(5.3, "sun", 2, "pumpkin", shades=True), -160)
+    plant(110, 6.8, grown.curly_fern(2.4, 1))
+    plant(135, 7.1, grown.bulb_tree(5.6, 1))
+    plant(160, 6.7, grown.giant_leaf_plant(2.3, 4, "teal", "mint"))
+    plant(200, 6.8, grown.curly_fern(2.0, 4, "leaf"))
+    plant(225, 7.1, grown.bulb_tree(4.8, 3, "coral"))
+    plant(250, 6.8, grown.snapper("boot", 1, 2.1), -60)
+    plant(262, 7.5, grown.giant_flower(3.9, "lilac", 4, "butter"), -150)
+    plant(276, 6.7, grown.giant_leaf_plant(1.9, 7, "leaf", "apple"))
+    plant(290, 7.2, grown.snapper("tie", 3, 1.8), 30)
+    for angle, r, seed in ((78, 7.6, 1), (104, 6.4, 2), (156, 7.7, 3), (205, 7.7, 4), (247, 7.7, 5), (284, 7.8, 6), (270, 6.3, 7), (90, 7.9, 8)):
+        plant(angle, r, grown.carpet(0.75, seed))
+    # the plateau: a mushroom that somebody furnished
+    h.put(*plan.PLATEAU, grown.giant_mushroom(UPPER, 2.4, "tomato", 2))
+    px, py = plan.PLATEAU
+    h.put(px - 1.1, py + 0.8, T.deck_chair("sun"), 60, UPPER)
+    h.put(px - 1.0, py - 0.9, T.radio(), 100, UPPER)
+    h.put(px - 1.5, py - 0.2, T.pot_plant("cactus", "white", 5), 0, UPPER)
+    for x, y, hh, r, c, seed in ((px + 1.9, py + 4.3, 2.1, 1.0, "plum", 3), (px + 1.6, py - 4.6, 1.5, 0.8, "coral", 4), (px + 2.6, py + 5.4, 1.1, 0.55, "sun", 5)):
+        h.put(x, y, grown.giant_mushroom(hh + 0.8, r, c, seed), 0, -0.4)
+    # along the glass
+    for side, along in ((S, -3.6), (S, 0), (S, 3.6), (N, -3.6), (N, 3.6)):
+        h.wall(side, along, T.planter(2.2, side + int(abs(along))), gap=0.25)
+    h.wall(N, 0.2, T.shelf_of_jars(7), gap=0.3)
+    h.wall(SW, 2.2, T.garden_tools(), gap=0.1)
+    h.wall(SW, 0.6, T.feed_sack(), gap=0.3)
+    h.wall(SW, -0.3, T.feed_sack(), gap=0.35, turn=30)
+    h.wall(SW, -1.9, T.water_pump(), gap=0.35)
+    h.put(-42.7, 17.6, T.beehive(), 120)
+    h.put(-27.0, 3.4, hammock_apple(), 0)
+    h.put(-25.6, 18.7, spaceman(), 40)
+    h.put(-27.0, 19.6, T.wheelbarrow("apples"), 150)
+    h.put(-24.2, 8.2, T.workbench(), -90)
+    h.put(-24.3, 8.6, T.pot_plant("tulips", "coral", 3), 0, 0.9)
+    h.put(-24.3, 7.7, T.pot_plant("dead", "white", 1), 0, 0.9)
+    h.put(-24.0, 13.9, T.barrel("sea"), 0)
+    h.put(-24.4, 14.8, T.watering_can(), 60)
+    h.put(-24.2, 15.6, T.watering_can(), -30)
+    h.put(-38.9, 3.0, T.garden_gnome(0), 200)
+    h.put(-31.2, 18.7, T.garden_gnome(2), 20)
+    h.put(-34.6, 4.6, T.bench(), 180)
+    h.put(-29.8, 4.2, T.hose(), 20)
+    h.put(FX - 0.6, FY + 2.0, T.water_lilies(2), 0, 0.5)
+    h.put(FX - 1.5, FY - 1.3, T.water_lilies(5), 0, 0.5)
+    h.put(FX + 1.9, FY - 1.0, items.boot(), 70, 0.42)
+    # what climbs
+    corner = [np.array(q) for q in GREENHOUSE]
+    for i, seed in ((0, 1), (3, 2), (4, 3), (5, 4), (6, 5), (7, 6)):
+        q = corner[i] + (np.array(FOUNTAIN) - corner[i]) * 0.025
+        top = corner[i] + (np.array(FOUNTAIN) - corner[i]) * 0.12
+        h.put(0, 0, grown.climber([(*q, 0), (*q, 3.2), (*q, 6.3), (*top, 8.0)], seed, 0.08, ("leaf", "sea", "pine")[i % 3], 0.42, 0.5))
+        h.put(*(corner[i] + (np.array(FOUNTAIN) - corner[i]) * 0.08), grown.carpet(1.1, seed + 20))
+    for y, seed in ((5.3, 8), (16.7, 9)):
+        h.put(0, 0, grown.climber([(-26.7, y, 0), (-26.7, y, 4.4), (-26.9, y - (y - 11) * 0.3, 4.75), (-26.95, 11 + (y - 11) * 0.35, 4.7)], seed, 0.07, "leaf", 0.36, 0.45))
+    for i, (x, y, d) in enumerate(((-37, 14.5, 2.6), (-31.4, 7.2, 2.2), (-36.4, 6.6, 3.0), (-32.2, 15.6, 2.4), (-40.5, 12.5, 2.0))):
+        h.put(x, y, T.vine(d, i), i * 40, 9.4)
+    for i, (x, y) in enumerate(((-34, 4.6), (-34, 17.4), (-40.2, 11))):
+        h.put(x, y, grow_lamp(), 0 if i < 2 else 90, 6.6)
+        lamp(level, f"GrowLamp{i + 1}", (x, y, 6.2), "#d09aff", 15, 11, soft=0.6)
+    lamp(level, "GreenhouseDoorLamp", (-25.3, 11, 3.9), "#ffe0a8", 6, 9)
+    lamp(level, "MushroomLamp", (px + 0.4, py, 3.3), "#ff9a70", 3, 6)
