@@ -1,6 +1,60 @@
 """Markers, zones and the things that quests, machines and characters hang on."""
-from .plan import LANDING_Z
+from kit import Shape
+from kit.surface import panel
+
+from .plan import BASIN, DEEP, LANDING_Z, LOW, PIPE_Y, SHAFT, WATER
+
+# From room to room, as the neighbour looks after them.
+ROUTES = {
+    "Entry": ((-8, 5, 0), (-2, 6, 0), (-2, 12, 0), (-8, 11.5, 0), (-2, 16, 0), (9, 16, 0)),
+    "Lab": ((2, 16, 0), (9, 20, 0), (0, 21, 0), (-2, 16, 0), (7, 16, 0)),
+    "Rear": ((16, 12, 0), (13, -5, 0), (4, -4, 0), (-8, -5, 0), (-4, -9.3, 0), (6, -9.3, 0), (3, -4, 0), (16, 5, 0)),
+}
+
+
+def people(level):
+    level.marker("PlayerStart", (-10.9, 1.2, LANDING_Z), 90)
+    level.marker("PortalReturn", (9.3, 7, LOW), -90)
+    level.marker("NeighbourStart", (-10.9, 1.2, LANDING_Z), 90)          # he comes down the same stairs
+    for route, places in ROUTES.items():
+        for i, at in enumerate(places):
+            level.marker(f"{route}Patrol{i + 1}", at)
+    for i, at in enumerate(((4.5, 16, 0), (13, -2.2, 0), (-5, -9.4, 0))):
+        level.marker(f"BasementTrap{i + 1}", at)
+
+
+def finds(level):
+    level.marker("BlueCardSpot", (-0.9, 6.6, 1.0), 20)
+    level.marker("NippersSpot", (-11.2, 13.8, 1.0))
+    level.marker("GoldCardSpot", (-5.2, 14.2, 1.0))
+    level.marker("GreenCardSpot", (9, 26.2, 1.0), -15)
+    level.marker("ValveSpot", (0, -7, 1.0))
+    level.marker("AlienKeySpot", (-7, -4, 1.2))
+    level.marker("RedCardSpot", (10, -19.5, DEEP + 1.0), 30)
+    level.marker("WallCode", (-12 + 0.14, 11.5, 1.9), 90)
+
+
+def zones(level):
+    level.zone("GalleryZone", "Quest", (-3.8, 8.8, -0.2), (-0.2, 17.8, 3))
+    level.zone("SewersZone", "Quest", (-11.8, -11, -0.2), (7.8, -8.4, 3))
+    level.zone("PortalZone", "Quest", (12.1, 5.9, LOW + 0.6), (12.9, 8.1, LOW + 3.4))
+    x0, y0, x1, y1 = BASIN
+    level.zone("BasinZone", "Pool", (x0, y0, DEEP), (x1 + 3, y1, WATER))
+
+
+def ways(level):
+    """The basin's surface while it is full, and the lift, for those who can't press its buttons."""
+    x0, y0, x1, y1 = BASIN
+    surface = panel(Shape(), (x0, y0, WATER - 0.1), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, "teal")
+    level.collider("BasinSurface", surface, collider="none", area="Swim")
+    for i, (x, y, dx, dy) in enumerate(((x0, -15, -1, 0), (-2, y1, 0, 1), (2, y0, 0, -1))):
+        level.marker(f"BasinEdge{i + 1}", (x + dx * 0.6, y + dy * 0.6, 0.05), link=f"BasinWater{i + 1}", linkArea="Swim", bothWays=1)
+        level.marker(f"BasinWater{i + 1}", (x - dx * 0.8, y - dy * 0.8, WATER - 0.1))
+    x, y = SHAFT[0] - 0.6, (SHAFT[1] + SHAFT[3]) / 2
+    level.marker("LiftStopUp", (x, y, DEEP), link="LiftStopLow", linkArea="Lift", bothWays=1)
+    level.marker("LiftStopLow", (x, y, LOW))
 
 
 def build(level):
-    level.marker("PlayerStart", (-10.9, 1.2, LANDING_Z), 90)
+    for step in (people, finds, zones, ways):
+        step(level)

@@ -8,6 +8,8 @@ public sealed class SO_QuestConfig
     /// <summary>A hint with this key says nothing and only points the guide arrow.</summary>
     public const string GreenArrow = "HINT_GREEN_ARROW";
 
+    private const int StoryHintPrice = 10;
+
     /// <summary>The name in reports and logs.</summary>
     public required string ShortDescription { get; init; }
 
@@ -27,6 +29,10 @@ public sealed class SO_QuestConfig
 
     /// <summary>Terms, in the order in which hints are given.</summary>
     public IReadOnlyList<string> hints { get; init; } = [];
+
+    /// <summary>A quest of the story, whose hints all cost the same.</summary>
+    public static SO_QuestConfig Write(string name, string title, params IReadOnlyList<string> hints) =>
+        new() { ShortDescription = name, LanguageKey = title, hints = hints, PriceForHint = StoryHintPrice };
 }
 
 /// <summary>What a quest is tied to in its level.</summary>

@@ -14,14 +14,11 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
     private ItemsHolder _itemsHolder = null!;
     private ItemsReferencesMediator _things = null!;
 
-    /// <summary>The thing is on its way in.</summary>
+    /// <summary>It has got what it wanted, and gets to work.</summary>
     public event Action? OnReceived;
 
     /// <summary>What it has taken and not given back.</summary>
     public BackpackItem? Held { get; private set; }
-
-    /// <summary>What is to be seen before the thing is in its place.</summary>
-    public Func<CancellationToken, Task>? Film { get; set; }
 
     protected SceneObject HoldPlace => holdPlace;
 
@@ -46,12 +43,11 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
             Held = _things.FindReference(item);
             _things.RemoveFromInventory(Held);
             Held.WorldItem.Enabled = false;
+            PlayerControllerNew.Instance!.InteractSystem.InsertItem(Held.Object, holdPlace, makeColliderTrigger: false);
+            // There it lies still when the player comes back to the level.
+            Remember(Held);
+            Run(cancel => Work(Held, cancel));
             OnReceived?.Invoke();
-            Run(async cancel =>
-            {
-                await Insert(Held, cancel);
-                await Work(Held, cancel);
-            });
         }
         else
         {
@@ -70,22 +66,7 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
     /// <summary>The player has nothing that it would take.</summary>
     protected abstract void Miss();
 
-    /// <summary>Brings the thing from the player to its place. There it lies still when the player comes back to the level.</summary>
-    protected virtual async Task Insert(BackpackItem thing, CancellationToken cancel)
-    {
-        // A film takes the player away for its time, and what he holds with him.
-        PlayerControllerNew.Instance!.InteractSystem.InsertItem(thing.Object, holdPlace, makeColliderTrigger: false);
-        if (Film is not null)
-        {
-            thing.Object.Active = false;
-            await Film(cancel);
-            thing.Object.Active = true;
-        }
-
-        Remember(thing);
-    }
-
-    /// <summary>Notes how the thing is by now.</summary>
+    /// <summary>Notes how the thing is and where, for the next visit.</summary>
     protected void Remember(BackpackItem thing) => _things.Leave(thing);
 
     /// <summary>What it does once the thing is in its place.</summary>

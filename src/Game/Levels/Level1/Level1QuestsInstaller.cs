@@ -2,14 +2,13 @@ using GoldenApples.Chapters;
 using GoldenApples.Composition;
 using GoldenApples.Enemies;
 using GoldenApples.Levels.Town;
+using static GoldenApples.Chapters.SO_QuestConfig;
 
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>The story in the town: a day, a night, and the wait before the basement.</summary>
 public sealed class Level1QuestsInstaller : IInstaller
 {
-    private const int HintPrice = 10;
-
     public void InstallBindings(Bindings bind)
     {
         bind.Single<Day>();
@@ -65,8 +64,5 @@ public sealed class Level1QuestsInstaller : IInstaller
     }
 
     /// <summary>A quest whose second hint is the green arrow.</summary>
-    private static SO_QuestConfig Guided(string name, string title, string hint) => Write(name, title, hint, SO_QuestConfig.GreenArrow);
-
-    private static SO_QuestConfig Write(string name, string title, params IReadOnlyList<string> hints) =>
-        new() { ShortDescription = name, LanguageKey = title, hints = hints, PriceForHint = HintPrice };
+    private static SO_QuestConfig Guided(string name, string title, string hint) => Write(name, title, hint, GreenArrow);
 }

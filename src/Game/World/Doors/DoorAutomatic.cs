@@ -225,8 +225,7 @@ public sealed class DoorAutomaticHorizontal : DoorAutomatic
 }
 
 /// <summary>Passes for a wall until its lock gives way.</summary>
-/// <param name="particle">What comes out of the gap once it can open.</param>
-public sealed class DoorSecretBasement(IEnumerable<SceneObject> leaves, SceneObject particle) : DoorAutomatic(leaves, [])
+public sealed class DoorSecretBasement(IEnumerable<SceneObject> leaves) : DoorAutomatic(leaves, [])
 {
     protected override Clips OpenClip => Clips.BasementDoorAutomaticalVerticalOpen;
 
@@ -241,8 +240,6 @@ public sealed class DoorSecretBasement(IEnumerable<SceneObject> leaves, SceneObj
             Say("SECRET_DOOR_TEXT");
         }
     }
-
-    protected override void ShowState() => particle.Active = !IsLocked;
 }
 
 /// <summary>Lets hands on one part of a door mean the whole.</summary>

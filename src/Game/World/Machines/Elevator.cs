@@ -9,7 +9,7 @@ using GoldenApples.Sound;
 
 namespace GoldenApples.World;
 
-/// <summary>A cabin between two storeys. It begins below and waits for who stands under it.</summary>
+/// <summary>A cabin between two storeys. It begins above, and waits for who stands under it.</summary>
 /// <param name="rise">From the lower stop to the upper one, in metres.</param>
 public sealed class Elevator(float rise) : Component, IStep
 {
@@ -19,12 +19,12 @@ public sealed class Elevator(float rise) : Component, IStep
     private readonly List<Collider> _below = [];
     private AudioSource _sound = null!;
     private Vector3 _lower;
-    private float _height;
+    private float _height = 1;
     private bool _isRider;
 
     public event Action? OnElevatorUsed;
 
-    public bool IsRaised { get; private set; }
+    public bool IsRaised { get; private set; } = true;
 
     public bool IsMoving { get; private set; }
 
@@ -85,7 +85,7 @@ public sealed class Elevator(float rise) : Component, IStep
 
     protected override void OnCreate()
     {
-        _lower = Object.LocalPosition;
+        _lower = Object.LocalPosition - new Vector3(0, rise, 0);
         // It takes along whoever stands on it.
         Object.Add(new Body { IsKinematic = true });
         _sound = Object.Add(new AudioSource { Sound = "Elevator" });

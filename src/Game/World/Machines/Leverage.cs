@@ -10,9 +10,9 @@ namespace GoldenApples.World;
 public sealed class Leverage : HouseThing
 {
     private const float Seconds = 0.7f;
-    private const float Tilt = 38;
+    private const float Way = 110;
 
-    private Quaternion _middle;
+    private Quaternion _down;
 
     public event Action? CheckCombo;
 
@@ -28,7 +28,7 @@ public sealed class Leverage : HouseThing
         Swing();
     }
 
-    protected override void OnCreate() => _middle = Object.LocalRotation;
+    protected override void OnCreate() => _down = Object.LocalRotation;
 
     protected override void Use()
     {
@@ -49,7 +49,7 @@ public sealed class Leverage : HouseThing
     {
         var tweens = Runtime.Find<Tweener>()!;
         tweens.KillAllOf(Object);
-        _ = tweens.RotateLocal(Object, _middle * Turn.Euler(turnOn ? -Tilt : Tilt, 0, 0), Seconds).Ease(Ease.OutBack);
+        _ = tweens.RotateLocal(Object, _down * Turn.Euler(turnOn ? -Way : 0, 0, 0), Seconds).Ease(Ease.OutBack);
     }
 }
 

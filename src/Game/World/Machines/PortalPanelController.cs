@@ -1,9 +1,11 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Sound;
 
@@ -32,6 +34,9 @@ public sealed class PortalBtn(PortalKey portalKey, SceneObject holdPlace)
 
     public void SetBtnToActivated() => IsActivated = true;
 
+    public override void UpdateHud() =>
+        InputSystem.SpecialButtonState = IsDisabled ? SpecialButtonStates.Locked : SpecialButtonStates.Interact;
+
     protected override void Use()
     {
         if (IsDisabled)
@@ -59,10 +64,10 @@ public sealed class PortalBtn(PortalKey portalKey, SceneObject holdPlace)
 
     protected override void Miss() => Say(portalKey == PortalKey.CardRed ? "YOU_NEED_RED_CARD" : "NEED_ACTIVE_KEY");
 
-    protected override Task Work(BackpackItem thing, CancellationToken cancel)
+    protected override async Task Work(BackpackItem thing, CancellationToken cancel)
     {
+        await Runtime.Waits.Seconds(1, cancel);
         Activate();
-        return Task.CompletedTask;
     }
 
     private void Activate()
@@ -81,7 +86,7 @@ public sealed record PortalParts
     /// <summary>Swirls between the clamps; nobody is taken anywhere without it.</summary>
     public required SceneObject Effect { get; init; }
 
-    /// <summary>Steps that rise out of the floor, and how far.</summary>
+    /// <summary>Steps that rise out of the floor.</summary>
     public required SceneObject Ladder { get; init; }
 
     /// <summary>They let go of the ring once they have their key.</summary>
@@ -90,10 +95,11 @@ public sealed record PortalParts
     /// <summary>Its hinge is behind the red button.</summary>
     public required SceneObject Glass { get; init; }
 
-    public required SceneObject CardMonitor { get; init; }
+    public required IReadOnlyList<SceneObject> CardLights { get; init; }
 
-    public required SceneObject KeyMonitor { get; init; }
+    public required IReadOnlyList<SceneObject> KeyLights { get; init; }
 
+    /// <summary>They flash once the button was pressed.</summary>
     public required IReadOnlyList<SceneObject> AlarmLamps { get; init; }
 }
 
@@ -102,10 +108,17 @@ public sealed record PortalParts
 /// red button is free. Whoever presses that wakes the whole cellar.
 /// </summary>
 public sealed class PortalPanelController(PortalBtn card, PortalBtn alienKey, PortalBtn button, PortalParts parts, PortalAlienSaveComponent save)
-    : Component
+    : Component, IFrame
 {
     private const float StepsRise = 0.8f;
-    private const float ClampTurn = 55;
+    private const float ClampWay = 0.35f;
+    private const float GlassTurn = -105;
+    private const float SwirlSpeed = 70;
+
+    private const int AlarmFlashes = 40;
+
+    private static readonly Color _alarm = Color.Hex("#ff3524");
+    private static readonly Color _alarmLow = Color.Hex("#5a1a10");
 
     private IAudioSystem _audioSystem = null!;
 
@@ -125,14 +138,25 @@ public sealed class PortalPanelController(PortalBtn card, PortalBtn alienKey, Po
     [Inject]
     public void InstallBindings(IAudioSystem audioSystem) => _audioSystem = audioSystem;
 
+    /// <summary>The next visit finds it shut.</summary>
+    public void Close() => save.Write(false);
+
+    public void Frame(float seconds)
+    {
+        if (parts.Effect.Active)
+        {
+            parts.Effect.LocalRotation *= Turn.Euler(0, 0, SwirlSpeed * seconds);
+        }
+    }
+
     protected override void OnStart()
     {
         (button.IsDisabled, parts.Effect.Active) = (true, IsPortalActivated);
-        parts.CardMonitor.Light(IsPortalActivated);
-        parts.KeyMonitor.Light(IsPortalActivated);
-        Warn(IsPortalActivated);
-        card.OnActivated += _ => Receive(parts.CardMonitor, RaiseSteps);
-        alienKey.OnActivated += _ => Receive(parts.KeyMonitor, OpenClamps);
+        Light(parts.CardLights, IsPortalActivated);
+        Light(parts.KeyLights, IsPortalActivated);
+        Light(parts.AlarmLamps, isOn: false);
+        card.OnActivated += _ => Receive(parts.CardLights, RaiseSteps);
+        alienKey.OnActivated += _ => Receive(parts.KeyLights, OpenClamps);
         button.OnActivated += _ => Run(Press);
         if (IsPortalActivated)
         {
@@ -144,10 +168,18 @@ public sealed class PortalPanelController(PortalBtn card, PortalBtn alienKey, Po
         }
     }
 
-    private void Receive(SceneObject monitor, Action<float> show)
+    private static void Light(IReadOnlyList<SceneObject> lamps, bool isOn)
     {
-        _audioSystem.PlaySound3DAtTransform(Clips.AlienLock, monitor);
-        monitor.Light(true);
+        foreach (var lamp in lamps)
+        {
+            lamp.Light(isOn);
+        }
+    }
+
+    private void Receive(IReadOnlyList<SceneObject> lights, Action<float> show)
+    {
+        _audioSystem.PlaySound3DAtTransform(Clips.AlienLock, lights[0]);
+        Light(lights, isOn: true);
         show(1.6f);
         if (card.IsActivated && alienKey.IsActivated)
         {
@@ -169,15 +201,15 @@ public sealed class PortalPanelController(PortalBtn card, PortalBtn alienKey, Po
         await Tweens.Move(button.Object, button.Object.Position - new Vector3(0, 0.1f, 0), 1).Done(cancel);
         save.Write(true);
         _audioSystem.PlaySound(Clips.BasementAlarm);
-        Warn(true);
         OnPortalActivated?.Invoke();
-    }
-
-    private void Warn(bool isOn)
-    {
-        foreach (var lamp in parts.AlarmLamps)
+        for (var flash = 0; flash < AlarmFlashes; flash++)
         {
-            lamp.Active = isOn;
+            foreach (var lamp in parts.AlarmLamps)
+            {
+                lamp.Look().Tint = flash % 2 == 0 ? _alarm : _alarmLow;
+            }
+
+            await Runtime.Waits.Seconds(0.4f, cancel);
         }
     }
 
@@ -187,11 +219,21 @@ public sealed class PortalPanelController(PortalBtn card, PortalBtn alienKey, Po
     {
         foreach (var clamp in parts.Clamps)
         {
-            Tilt(clamp, ClampTurn, seconds);
+            Move(clamp, Vector3.Normalize(clamp.Position - parts.Effect.Position) * ClampWay, seconds);
         }
     }
 
-    private void OpenGlass(float seconds) => Tilt(parts.Glass, -100, seconds);
+    private void OpenGlass(float seconds)
+    {
+        if (seconds == 0)
+        {
+            parts.Glass.LocalRotation *= Turn.Euler(GlassTurn, 0, 0);
+        }
+        else
+        {
+            _ = Tweens.TurnBy(parts.Glass, new Vector3(GlassTurn, 0, 0), seconds).Ease(Ease.InOutSine);
+        }
+    }
 
     private void Move(SceneObject part, Vector3 by, float seconds)
     {
@@ -204,18 +246,6 @@ public sealed class PortalPanelController(PortalBtn card, PortalBtn alienKey, Po
         else
         {
             _ = Tweens.Move(part, part.Position + by, seconds).Ease(Ease.InOutSine);
-        }
-    }
-
-    private void Tilt(SceneObject part, float angle, float seconds)
-    {
-        if (seconds == 0)
-        {
-            part.LocalRotation *= Turn.Euler(angle, 0, 0);
-        }
-        else
-        {
-            _ = Tweens.TurnBy(part, new Vector3(angle, 0, 0), seconds).Ease(Ease.InOutSine);
         }
     }
 }

@@ -1,0 +1,116 @@
+using Engine;
+using Engine.Audio;
+using Engine.Models;
+using Engine.Physics;
+using GoldenApples.Config;
+using GoldenApples.World;
+
+namespace GoldenApples.Levels.Level2;
+
+using static Level2Places;
+
+/// <summary>Makes the basement's doors, locks and machines work.</summary>
+internal static class Level2Machines
+{
+    private const float LiftWay = 4.6f;
+
+    /// <returns>The locks, by the numbers that are saved.</returns>
+    public static SceneLocks Furnish(PlacedModel basement)
+    {
+        AddWater(basement);
+        AddLift(basement);
+        AddPortal(basement);
+        var console = basement.Touch(KeyConsole, new AlienKeyButtonActivationPanel(
+            basement.Require(KeyConsoleKey), basement.Require(KeyConsoleJoystick), basement.Require(KeyConsoleLights)));
+        basement.Require(KeyConsoleJoystick).Add(new AlienPanelJoystick(console));
+        basement.Touch(Schema, new SchemaActivationPortalCaller());
+        return AddLocks(basement);
+    }
+
+    private static SceneLocks AddLocks(PlacedModel basement)
+    {
+        DoorBase Leaf(string name) => basement.Require(name).Require<DoorBase>();
+        DoorAutomatic.Hang("PassageDoor", new DoorAutomaticVertical(Leaves("PassageDoor", "Upper", "Lower"), Lamps("PassageDoor")));
+        return new SceneLocks(
+            Hang(BlueLock, new LockAlien(0, "blue lock") { KeyType = ItemType.CardBlue, Door = Iris("BlueDoor") }),
+            Hang(BackLatch, new LockLatch(1, "back latch", new(0.12f, 0, 0)) { Door = Leaf(BackDoor) }),
+            Hang(LabLock, new LockCode(2, "laboratory lock", basement.Require(LabLockText), basement.Require(WallCode)) { Door = Iris("LabDoor") }),
+            Hang(LabBackLatch, new LockLatch(3, "laboratory latch", new(0.12f, 0, 0)) { Door = Leaf(LabBackDoor) }),
+            Hang(GreenLock, new LockAlien(4, "green lock") { KeyType = ItemType.CardGreen, Door = Iris("GreenDoor") }),
+            Hang(LeverBankMonitor, new RandomLeverage(
+                6,
+                "lever lock",
+                [.. ((string[])[Lever1, Lever2, Lever3]).Select(name => basement.Require(name).Add(new Leverage()))],
+                basement.Require(LeverBankMonitor),
+                basement.Require(LeverBankLamps))
+            {
+                Door = DoorAutomatic.Hang("SecretDoor", new DoorSecretBasement(Leaves("SecretDoor", "Left", "Right"))),
+            }),
+            Hang(RedLock, new LockAlien(9, "red lock") { KeyType = ItemType.CardRed, Door = Iris("RedDoor") }));
+
+        LockBase Hang(string name, LockBase made) => basement.Require(name).Add(made);
+        DoorAutomatic Iris(string name) => DoorAutomatic.Hang(name, new DoorAutomatic(Leaves(name, "Left", "Right", "Upper", "Lower"), Lamps(name)));
+        SceneObject[] Leaves(string door, params string[] sides) => [.. sides.Select(side => basement.Require(door + side))];
+        SceneObject[] Lamps(string door) => [basement.Require(door + "LampFront"), basement.Require(door + "LampBack")];
+    }
+
+    private static void AddWater(PlacedModel basement)
+    {
+        var drained = basement.Require(BasinWater).Add(new WaterBasementSaveComponent(1));
+        basement.Touch(DrainPanel, new DoorVertical(
+            water: true, basement.Require(DrainPanelWheel), [basement.Require(BasinWater), basement.Require(BasinZone)], drained));
+        var gate = basement.Require(PipeGate);
+        basement.Touch(PipePanel, new DoorVertical(
+            water: false, basement.Require(PipePanelWheel), [gate], gate.Add(new WaterBasementSaveComponent(2))));
+    }
+
+    private static void AddLift(PlacedModel basement)
+    {
+        var lift = basement.Require(LiftCabin).Add(new Elevator(LiftWay));
+        basement.Require(LiftButtonUp).Add(new ButtonElevator(lift));
+        basement.Require(LiftButtonLow).Add(new ButtonElevator(lift));
+        basement.Require(LiftStopUp).Add(new ElevatorStop(lift));
+    }
+
+    private static void AddPortal(PlacedModel basement)
+    {
+        SceneObject[] Parts(params IEnumerable<string> names) => [.. names.Select(basement.Require)];
+        var button = basement.Require(PortalPanelButton);
+        var swirl = basement.Require(PortalEffect);
+        var save = swirl.Add(new PortalAlienSaveComponent(3));
+        var panel = basement.Root.Add(new PortalPanelController(
+            basement.Touch(PortalPanelCard, new PortalBtn(PortalKey.CardRed, basement.Spot(PortalPanelCard))),
+            basement.Touch(PortalPanelKey, new PortalBtn(PortalKey.AlienKeyActivated, basement.Spot(PortalPanelKey))),
+            button.Add(new PortalBtn(PortalKey.Hand, button)),
+            new PortalParts
+            {
+                Effect = swirl,
+                Ladder = basement.Require(PortalLadder),
+                Clamps = Parts(Enumerable.Range(1, 6).Select(i => $"PortalClamp{i}")),
+                Glass = basement.Require(PortalPanelGlass),
+                CardLights = Parts(PortalPanelLampsCard, PortalPanelMonitorLeft),
+                KeyLights = Parts(PortalPanelLampsKey, PortalPanelMonitorRight),
+                AlarmLamps = Parts(AlarmLamp1, AlarmLamp2, AlarmLamp3),
+            },
+            save));
+        var hum = basement.Require(Portal).Add(new AudioSource { Sound = "PortalHum", PlayOnStart = true });
+        basement.Require(PortalZone).Add(new EndGame(panel, hum));
+    }
+
+    /// <summary>Adds a machine to a volume that marks where hands reach it.</summary>
+    private static TMachine Touch<TMachine>(this PlacedModel basement, string name, TMachine machine)
+        where TMachine : Component
+    {
+        var place = basement.Require(name);
+        place.Add(new BoxCollider());
+        return place.Add(machine);
+    }
+
+    /// <summary>A place in the middle of a volume, without its size.</summary>
+    private static SceneObject Spot(this PlacedModel basement, string name)
+    {
+        var (volume, spot) = (basement.Require(name), basement.Root.Scene.Create(name + "Spot"));
+        spot.Place(volume.Position, volume.Rotation);
+        return spot;
+    }
+}

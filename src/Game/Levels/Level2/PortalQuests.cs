@@ -1,0 +1,60 @@
+using Engine;
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.World;
+using static GoldenApples.Levels.Level2.Level2Places;
+
+namespace GoldenApples.Levels.Level2;
+
+public sealed class FindRedCardBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : FindItemQuest(config, infrastructure, guard, 3, ItemType.CardRed, RedCardSpot)
+{
+    protected override async Task Work() =>
+        await Until(() => Has(ItemType.CardRed) || PortalPanel.IsCardRedSetup || !Part<LockBase>(RedLock).IsLocked);
+}
+
+public sealed class UseElevatorBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    protected override SceneObject? Goal => Scene.Require(LiftButtonUp);
+
+    /// <summary>Nobody comes to the red door without it.</summary>
+    protected override async Task Work()
+    {
+        var (isUsed, door) = (Uses(Part<ButtonElevator>(LiftButtonUp)), Part<LockBase>(RedLock));
+        await Until(() => isUsed() || !door.IsLocked || Player.Object.Position.Y < Scene.Require(LiftStopLow).Position.Y + 1);
+    }
+}
+
+public sealed class OpenRedDoorBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : OpenCardLockQuest(config, infrastructure, guard, 3, RedLock);
+
+public sealed class ActivatePortalBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    protected override SceneObject? Goal => Scene.Require(PortalPanelButton);
+
+    protected override async Task Work() => await Until(() => PortalPanel.IsPortalActivated);
+}
+
+public sealed class EnterToPortalBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    protected override SceneObject? Goal => Scene.Require(PortalEffect);
+
+    protected override async Task Work()
+    {
+        var portal = Part<EndGame>(PortalZone);
+        await Until(Hears(heard => portal.EnterPortalEvent += heard, heard => portal.EnterPortalEvent -= heard));
+    }
+}
+
+/// <summary>There is nothing left to do down here but to go on.</summary>
+public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+{
+    private const int NextPart = 2;
+
+    public override IEnumerable<string> GetHints => [Infrastructure.Texts.Find("FINAL_BANNER_TEXT", NextPart)];
+
+    protected override async Task Play() => await Until(static () => false);
+}

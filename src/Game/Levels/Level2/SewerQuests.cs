@@ -1,0 +1,64 @@
+using Engine;
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.World;
+using static GoldenApples.Levels.Level2.Level2Places;
+
+namespace GoldenApples.Levels.Level2;
+
+/// <summary>It serves two panels; when both have had it, nobody needs it any more.</summary>
+public sealed class FindValveBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : FindItemQuest(config, infrastructure, guard, 3, ItemType.WaterValve, ValveSpot)
+{
+    protected override async Task Work() =>
+        await Until(() => Has(ItemType.WaterValve) || (Part<DoorVertical>(DrainPanel).IsUsed && Part<DoorVertical>(PipePanel).IsUsed));
+}
+
+public sealed class FindAlienKeyBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : FindItemQuest(config, infrastructure, guard, 3, ItemType.AlienKey, AlienKeySpot)
+{
+    protected override async Task Work() =>
+        await Until(() => Has(ItemType.AlienKey) || Console.IsKeySetup || PortalPanel.IsAlienKeySetup);
+}
+
+public sealed class ActivateAlienKeyBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    protected override SceneObject? Goal => Console.Object;
+
+    protected override async Task Work() => await Until(() => HasActiveKey || PortalPanel.IsAlienKeySetup);
+}
+
+public sealed class ActivateLeveragesBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    protected override SceneObject? Goal => Scene.Require(Lever2);
+
+    protected override async Task Work() => await Until(() => Part<RandomLeverage>(LeverBankMonitor).IsDoorOpened);
+}
+
+public sealed class FindSecretDoorBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    protected override SceneObject? Goal => Scene.Require(SecretDoorLeft);
+
+    protected override async Task Work() => await Entered(Part<ZoneTrigger>(SewersZone));
+}
+
+public sealed class DrainWaterBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    protected override SceneObject? Goal => Scene.Require(DrainPanel);
+
+    protected override async Task Work() => await Until(() => Part<DoorVertical>(DrainPanel).IsUsed);
+}
+
+public sealed class OpenPipeDoorBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : BasementQuest(config, infrastructure, guard, 3)
+{
+    /// <summary>The wheel, as long as the player hasn't got it back.</summary>
+    protected override SceneObject? Goal =>
+        Has(ItemType.WaterValve) ? Scene.Require(PipePanel) : Thing(FindItemQuest.Uid(ItemType.WaterValve));
+
+    protected override async Task Work() => await Until(() => Part<DoorVertical>(PipePanel).IsUsed);
+}
