@@ -69,7 +69,7 @@ internal static class Level2Machines
         var lift = basement.Require(LiftCabin).Add(new Elevator(LiftWay));
         basement.Require(LiftButtonUp).Add(new ButtonElevator(lift));
         basement.Require(LiftButtonLow).Add(new ButtonElevator(lift));
-        basement.Require(LiftStopUp).Add(new ElevatorStop(lift));
+        basement.Require("LiftStopUp").Add(new ElevatorStop(lift));
     }
 
     private static void AddPortal(PlacedModel basement)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Models;
 using Engine.Rendering;
+using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
@@ -13,6 +14,7 @@ namespace GoldenApples.Levels.Level2;
 /// <summary>The laboratory, the sewers and the portal that lie below an ordinary house.</summary>
 public sealed class Level2Scene(Context app) : GameScene(app)
 {
+    private readonly Context _app = app;
     private const string Basement = "models/levels/Level2.glb";
 
     /// <summary>Green dusk: neither sun nor sky gets down here.</summary>
@@ -34,6 +36,7 @@ public sealed class Level2Scene(Context app) : GameScene(app)
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.PrepareLevel(Basement, Dusk);
+        progress(0.9f);
         LevelSpawnController.Prepare(runtime);
         progress(1);
     }
@@ -43,10 +46,15 @@ public sealed class Level2Scene(Context app) : GameScene(app)
         scene.Runtime.Single<Stage>().Atmosphere = Dusk;
         var basement = scene.PlaceLevel(Basement);
         basement.Fit();
+        var locks = Level2Machines.Furnish(basement);
         Level2Guards.AddTo(basement);
         basement.AddWorldItems();
-        scene.AddPlayer(basement.Require(Level2Places.PlayerStart));
+        var isFromMars = _app.Resolve<SceneController>().PreviousLoadedLevelName == Const.LEVEL_3;
+        scene.AddPlayer(basement.Require(isFromMars ? Level2Places.PortalReturn : Level2Places.PlayerStart)).Object.Add(new TargetTriggersInteractor());
         scene.Create("Air").Add(new Ambience(ThemeClips.LevelTwoTheme, "AmbientBasement"));
-        return new LevelInstaller { People = new(new LevelSpawnData { Probes = Level2Guards.Probes(basement) }) };
+        return new LevelInstaller
+        {
+            Chapters = new Level2QuestsInstaller(Level2People.Guard(basement)), People = Level2People.Of(basement), Locks = locks,
+        };
     }
 }

@@ -22,7 +22,7 @@ public sealed class UseElevatorBasementQuest(SO_QuestConfig config, QuestInfrast
     protected override async Task Work()
     {
         var (isUsed, door) = (Uses(Part<ButtonElevator>(LiftButtonUp)), Part<LockBase>(RedLock));
-        await Until(() => isUsed() || !door.IsLocked || Player.Object.Position.Y < Scene.Require(LiftStopLow).Position.Y + 1);
+        await Until(() => isUsed() || !door.IsLocked || Player.Object.Position.Y < Scene.Require(LiftButtonLow).Position.Y);
     }
 }
 

@@ -22,6 +22,9 @@ public class DoorAutomatic : DoorBase, ITriggerStay, IStep
     // How far it feels people come, both ways together.
     private const float Depth = 4.4f;
 
+    // Whoever stands beside it, at its lock, is felt too.
+    private const float Beside = 1.8f;
+
     private const float LeafSeconds = 1;
 
     // Those that rise and those that slide aside don't start together.
@@ -70,7 +73,7 @@ public class DoorAutomatic : DoorBase, ITriggerStay, IStep
 
         var doorway = first.Scene.Create(name);
         doorway.Place(first.ToWorldPoint((low + high) / 2), first.Rotation);
-        doorway.Add(new BoxCollider { IsTrigger = true, Size = (high - low) with { Z = Depth } });
+        doorway.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(high.X - low.X + Beside, high.Y - low.Y, Depth) });
         return doorway.Add(door);
     }
 
@@ -131,8 +134,8 @@ public class DoorAutomatic : DoorBase, ITriggerStay, IStep
 
     protected override void OnStart()
     {
-        var doorway = Object.Require<BoxCollider>();
-        CloseWays(doorway.Center, doorway.Size with { Z = 0.3f });
+        var size = Object.Require<BoxCollider>().Size;
+        CloseWays(Vector3.Zero, new Vector3(size.X - Beside, size.Y, 0.3f));
     }
 
     /// <summary>Whoever touches a leaf means the lock.</summary>

@@ -1,0 +1,32 @@
+using Engine;
+using Engine.Models;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using static GoldenApples.Levels.Level2.Level2Places;
+
+namespace GoldenApples.Levels.Level2;
+
+/// <summary>Nobody is down here at first.</summary>
+internal static class Level2People
+{
+    public static LevelDifficultySpawnData Of(PlacedModel basement) => new(new LevelSpawnData
+    {
+        Neighbor = new SpawnData(basement.Require(NeighbourStart), Route(basement, "Entry")) { PatrolMode = PatrolMode.Loop, DeactivateOnSpawn = true },
+        Probes = Level2Guards.Probes(basement),
+    });
+
+    public static InitBasementQuestData Guard(PlacedModel basement) => new(
+        Route(basement, "Entry"),
+        Route(basement, "Lab"),
+        Route(basement, "Rear"),
+        [
+            (ItemType.SoundTrap, basement.Require(BasementTrap1)),
+            (ItemType.ElectroTrap, basement.Require(BasementTrap2)),
+            (ItemType.IceTrap, basement.Require(BasementTrap3)),
+        ]);
+
+    private static SceneObject[] Route(PlacedModel basement, string name) =>
+    [
+        .. basement.Objects.Where(o => o.Node.Name.StartsWith($"{name}Patrol", StringComparison.Ordinal)).OrderBy(static o => o.Node.Name).Select(static o => o.Object),
+    ];
+}
