@@ -53,6 +53,8 @@ def ways(level):
     x, y = SHAFT[0] - 0.6, (SHAFT[1] + SHAFT[3]) / 2
     level.marker("LiftStopUp", (x, y, DEEP), link="LiftStopLow", linkArea="Lift", bothWays=1)
     level.marker("LiftStopLow", (x, y, LOW))
+    button = Shape().box((0.2, 0.07, 0.3), (0, -0.035, -0.15), "sun", bevel=0.02).cylinder(0.06, 0.03, (0, -0.07, 0), "ok", 12, rot=(90, 0, 0), bevel=0.008, material="Glow")
+    level.shape.part("LiftCabinButton", button, ((SHAFT[0] + SHAFT[2]) / 2 - 0.75, SHAFT[3] - 0.1, DEEP + 1.25), collider="box")
 
 
 def build(level):

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Physics;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
@@ -11,6 +13,8 @@ namespace GoldenApples.World;
 /// <param name="holdPlace">Where the thing goes.</param>
 public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThing
 {
+    private const float Near = 0.4f;
+
     private ItemsHolder _itemsHolder = null!;
     private ItemsReferencesMediator _things = null!;
 
@@ -28,9 +32,24 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
     /// <summary>Lets the player take the thing out again.</summary>
     public void Release()
     {
-        Held?.WorldItem.Enabled = true;
-        Held = null;
+        if (Held is { } thing)
+        {
+            thing.WorldItem.Enabled = true;
+            Held = null;
+            Offer(thing);
+        }
     }
+
+    protected override void OnStart() => Run(async cancel =>
+    {
+        await Runtime.Waits.Until(() => _things.IsInit, cancel);
+        // Left in it at an earlier visit.
+        if (Scene.OfType<BackpackItem>().FirstOrDefault(t => t.ItemType == wanted && t.Object.Active && IsInPlace(t)) is { } left)
+        {
+            PlayerControllerNew.Instance!.InteractSystem.InsertItem(left.Object, holdPlace, makeColliderTrigger: false);
+            Offer(left);
+        }
+    });
 
     protected override void Use()
     {
@@ -43,6 +62,7 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
             Held = _things.FindReference(item);
             _things.RemoveFromInventory(Held);
             Held.WorldItem.Enabled = false;
+            Object.Get<Collider>()?.Enabled = false;
             PlayerControllerNew.Instance!.InteractSystem.InsertItem(Held.Object, holdPlace, makeColliderTrigger: false);
             // There it lies still when the player comes back to the level.
             Remember(Held);
@@ -71,4 +91,17 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
 
     /// <summary>What it does once the thing is in its place.</summary>
     protected abstract Task Work(BackpackItem thing, CancellationToken cancel);
+
+    /// <summary>Keeps its own volume out of the way of hands until the thing was taken.</summary>
+    private void Offer(BackpackItem thing)
+    {
+        Object.Get<Collider>()?.Enabled = false;
+        Run(async cancel =>
+        {
+            await Runtime.Waits.Until(() => thing.IsDestroyed || Held is not null || !IsInPlace(thing), cancel);
+            Object.Get<Collider>()?.Enabled = Held is null;
+        });
+    }
+
+    private bool IsInPlace(BackpackItem thing) => Vector3.Distance(thing.Object.Position, holdPlace.Position) < Near;
 }

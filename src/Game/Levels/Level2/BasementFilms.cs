@@ -5,7 +5,6 @@ using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Composition;
-using GoldenApples.Levels.Level1;
 using GoldenApples.Player;
 using GoldenApples.Sound;
 using GoldenApples.World;

@@ -30,9 +30,11 @@ public sealed class FindGreenCardBasementQuest(SO_QuestConfig config, QuestInfra
 public sealed class DisableTurretBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : BasementQuest(config, infrastructure, guard, 1)
 {
-    protected override SceneObject? Goal => Scene.Require(GreenLock);
+    protected override SceneObject? Goal => Button?.Object;
 
-    protected override async Task Work() => await Until(() => Player.Object.Position.Z > -8);
+    private TurrelBtn? Button => Scene.OfType<TurrelBtn>().FirstOrDefault();
+
+    protected override async Task Work() => await Until(() => Scene.OfType<Turret>().All(static turret => !turret.IsWork));
 }
 
 public sealed class OpenGreenLockBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
@@ -41,7 +43,11 @@ public sealed class OpenGreenLockBasementQuest(SO_QuestConfig config, QuestInfra
 public sealed class FuseElectricFieldBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : BasementQuest(config, infrastructure, guard, 3)
 {
-    protected override SceneObject? Goal => Scene.Require(ValveSpot);
+    protected override SceneObject? Goal => Scene.OfType<ElectricField>().First().Object;
 
-    protected override async Task Work() => await Until(() => Player.Object.Position.X < 7 && Player.Object.Position.Z > 0);
+    protected override async Task Work()
+    {
+        var field = Scene.OfType<ElectricField>().First();
+        await Until(Hears(heard => field.OnTurnOffField += heard, heard => field.OnTurnOffField -= heard));
+    }
 }

@@ -69,6 +69,9 @@ internal static class Level2Machines
         var lift = basement.Require(LiftCabin).Add(new Elevator(LiftWay));
         basement.Require(LiftButtonUp).Add(new ButtonElevator(lift));
         basement.Require(LiftButtonLow).Add(new ButtonElevator(lift));
+        var inside = basement.Require(LiftCabinButton);
+        inside.SetParent(lift.Object);
+        inside.Add(new ButtonElevator(lift));
         basement.Require("LiftStopUp").Add(new ElevatorStop(lift));
     }
 

@@ -36,6 +36,12 @@ public sealed class AlienKeyButtonActivationPanel(SceneObject holdPlace, SceneOb
     /// <summary>Charges the key that lies in it.</summary>
     public void LowerTheJoystick() => _joystickLowered |= _isReady;
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        lights.Signal(false);
+    }
+
     protected override bool Suits(Item item) => item.IsInInventory() && item is AlienKeyItem { AdditionalData.isActivated: false };
 
     protected override void Refuse() => Say("VALVE_DENIED");

@@ -47,6 +47,7 @@ public sealed class DoorVertical(bool water, SceneObject instaledValve, IReadOnl
 
     protected override void OnStart()
     {
+        base.OnStart();
         if (IsUsed)
         {
             Move(Way);
@@ -83,7 +84,7 @@ public sealed class DoorVertical(bool water, SceneObject instaledValve, IReadOnl
             var step = MathF.Min(Speed * Runtime.Clock.FrameSeconds, Way - moved);
             Move(step);
             moved += step;
-            HoldPlace.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, TurnSpeed * Speed * Runtime.Clock.FrameSeconds * Turn.ToRadians);
+            HoldPlace.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, TurnSpeed * Speed * Runtime.Clock.FrameSeconds * Turn.ToRadians);
             await Runtime.Waits.NextFrame(cancel);
         }
 
