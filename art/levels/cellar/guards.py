@@ -15,7 +15,7 @@ def build(level):
     for name, places in ROUNDS.items():
         for i, at in enumerate(places):
             level.marker(f"{name}{i + 1}", at)
-    level.marker("TurretSpot", (16, 1.3, 0), 180)
+    level.marker("TurretSpot", (14.75, 1.1, 0), 180)          # beside the green door, not in its way
     level.marker("TurretSwitchSpot", (20.2, 8.5, 0), -90)
     level.marker("FieldZone", (8, -4, 1.35), 90, (2.3, 0.3, 2.7), zone="ElectricField")
     level.marker("FieldBoxSpot", (10, -7.82, 1.45), 180)

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level2.Level2Places;
 
@@ -30,11 +31,13 @@ public sealed class FindGreenCardBasementQuest(SO_QuestConfig config, QuestInfra
 public sealed class DisableTurretBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : BasementQuest(config, infrastructure, guard, 1)
 {
-    protected override SceneObject? Goal => Button?.Object;
+    protected override SceneObject? Goal => Scene.OfType<TurrelBtn>().Single().Object;
 
-    private TurrelBtn? Button => Scene.OfType<TurrelBtn>().FirstOrDefault();
-
-    protected override async Task Work() => await Until(() => Scene.OfType<Turret>().All(static turret => !turret.IsWork));
+    protected override async Task Work()
+    {
+        var turret = Scene.OfType<Turret>().Single();
+        await Until(() => !turret.IsWork);
+    }
 }
 
 public sealed class OpenGreenLockBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
@@ -43,11 +46,10 @@ public sealed class OpenGreenLockBasementQuest(SO_QuestConfig config, QuestInfra
 public sealed class FuseElectricFieldBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : BasementQuest(config, infrastructure, guard, 3)
 {
-    protected override SceneObject? Goal => Scene.OfType<ElectricField>().First().Object;
+    private ElectricField Field => Scene.OfType<ElectricField>().Single();
 
-    protected override async Task Work()
-    {
-        var field = Scene.OfType<ElectricField>().First();
-        await Until(Hears(heard => field.OnTurnOffField += heard, heard => field.OnTurnOffField -= heard));
-    }
+    protected override SceneObject? Goal => Field.Object;
+
+    /// <summary>A rest of some seconds is enough to slip by.</summary>
+    protected override async Task Work() => await Until(() => !Field.IsLive);
 }

@@ -73,6 +73,7 @@ public static class Level2Places
     public const string LiftButtonLow = nameof(LiftButtonLow);
     public const string LiftButtonUp = nameof(LiftButtonUp);
     public const string LiftCabin = nameof(LiftCabin);
+    public const string LiftCabinButton = nameof(LiftCabinButton);
     public const string NeighbourStart = nameof(NeighbourStart);
     public const string NippersSpot = nameof(NippersSpot);
     public const string OrreryEarth = nameof(OrreryEarth);

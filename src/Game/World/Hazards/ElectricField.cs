@@ -25,7 +25,7 @@ public sealed class ElectricField(SceneObject barrier) : HouseThing
     private const float HandsSeconds = 1.5f;
     private const float FlickerSeconds = 2.5f;
 
-    private static readonly Vector3 Size = new(0.66f, 0.82f, 0.26f);
+    private static readonly Vector3 Size = new(0.68f, 0.84f, 0.3f);
 
     private ItemsHolder _itemsHolder = null!;
     private ItemsReferencesMediator _things = null!;
@@ -172,7 +172,7 @@ public sealed class ButtonElectricField(ElectricField field) : HouseThing
     private const float Rest = 15;
     private const float Depth = 0.04f;
 
-    private static readonly Vector3 Size = new(0.34f, 0.46f, 0.24f);
+    private static readonly Vector3 Size = new(0.36f, 0.48f, 0.28f);
 
     public static ButtonElectricField AddTo(SceneObject place, ElectricField field) => place.Scene.Assemble(() =>
     {

@@ -17,6 +17,7 @@ public sealed class Elevator(float rise) : Component, IStep
     private const float WalkSpeed = 1.6f;
 
     private readonly List<Collider> _below = [];
+    private BoxCollider _floor = null!;
     private AudioSource _sound = null!;
     private Vector3 _lower;
     private float _height = 1;
@@ -86,6 +87,7 @@ public sealed class Elevator(float rise) : Component, IStep
     protected override void OnCreate()
     {
         _lower = Object.LocalPosition - new Vector3(0, rise, 0);
+        _floor = Object.GetAllBelow<BoxCollider>().MinBy(static part => part.WorldCenter.Y)!;
         // It takes along whoever stands on it.
         Object.Add(new Body { IsKinematic = true });
         _sound = Object.Add(new AudioSource { Sound = "Elevator" });
@@ -111,10 +113,13 @@ public sealed class Elevator(float rise) : Component, IStep
     private bool IsSomebodyBelow()
     {
         const float gap = 0.12f;
-        var floor = Object.Require<BoxCollider>();
-        var size = floor.Size with { Y = gap };
         PhysicsWorld.Of(Runtime).FindInBox(
-            floor.WorldCenter - new Vector3(0, (floor.Size.Y + gap) / 2, 0), size, Object.Rotation, Layers.All, Triggers.Ignore, _below);
+            _floor.WorldCenter - new Vector3(0, (_floor.Size.Y + gap) / 2, 0),
+            _floor.Size with { Y = gap },
+            Object.Rotation,
+            Layers.All,
+            Triggers.Ignore,
+            _below);
         return _below.Exists(static thing => thing.Body is CharacterBody);
     }
 }
