@@ -56,7 +56,7 @@ public sealed class BasementFilms(QuestInfrastructure infrastructure) : IInitial
         var eyes = PlayerControllerNew.Instance!.Eyes;
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, slot - eyes.Position));
         var hand = Scene.AddView(slot + new Vector3(0, 0.5f, 0) + (side * 0.35f) - (Vector3.Normalize(slot - eyes.Position) * 0.5f), slot);
-        var wide = Scene.AddView(eyes.Position + new Vector3(0, 0.3f, 0) + (side * 0.5f), work);
+        var wide = Scene.AddView(eyes.Position + new Vector3(0, 0.9f, 0) + (side * 0.3f), work);
         var cutscene = new Cutscene("Machine", MachineSeconds)
             .Shot(0, hand, blend: 0.7f, fieldOfView: 50)
             .Shot(1.5f, wide, blend: 0.5f, fieldOfView: 52)
