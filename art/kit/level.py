@@ -145,7 +145,7 @@ class Level:
             if indoors and "mass" not in p.extras:
                 p.extras = {**p.extras, "shadow": 0}
                 if "Door" not in p.extras.get("tag", "") and p.extras.get("tag") != "Glass" and not p.name.startswith("Window"):
-                    p.extras["reach"] = 13
+                    p.extras.setdefault("reach", 13)
             self._calm(p.shape, indoors)
 
     def write_things(self, path):

@@ -7,7 +7,7 @@ ROUNDS = {
     "ProbeWarehouse": ((-3, 3, 0), (-8, 5.5, 0)),
     "ProbeLaboratory": ((9, 21, 0), (0, 24, 0), (5, 21, 0)),
     "ProbeSewage": ((-4, -9.5, 0), (6, -9.5, 0), (-4, -21.8, 0)),
-    "ProbePortal": ((3, 4, LOW), (3, 11, LOW), (11, 11, LOW)),
+    "ProbePortal": ((3, 4, LOW), (6.2, 10.2, LOW), (10.8, 10.4, LOW)),
 }
 
 

@@ -41,15 +41,16 @@ def landing(level):
         s.box((w - 0.012, y1 - y0, 0.09), (x0 + w * (i + 0.5), (y0 + y1) / 2, LANDING_Z - 0.09), mix("oak", "cocoa", 0.2 + 0.4 * (i * 37 % 5) / 5), bevel=0.012)
     for x, y in ((x1 - 0.1, y0 + 0.12), (x1 - 0.1, y1 - 0.1)):
         s.box((0.17, 0.17, LANDING_Z - 0.09), (x, y, 0), "cocoa", bevel=0.02, without="du")
-        s.box((0.12, 0.12, 1.0), (x, y, LANDING_Z), "cocoa", bevel=0.02, without="d")
-    s.box((0.1, y1 - y0, 0.09), (x1 - 0.1, (y0 + y1) / 2, LANDING_Z + 0.98), "oak", bevel=0.02)
-    s.box((0.06, y1 - y0, 0.07), (x1 - 0.1, (y0 + y1) / 2, LANDING_Z + 0.5), "cocoa", bevel=0.015)
+        s.box((0.12, 0.12, 0.92), (x, y, LANDING_Z), "cocoa", bevel=0.02, without="d")
+    s.box((0.08, y1 - y0, 0.06), (x1 - 0.1, (y0 + y1) / 2, LANDING_Z + 0.86), "oak", bevel=0.02)          # low: there is something to be seen
+    for i in range(7):
+        s.cylinder(0.018, 0.86, (x1 - 0.1, y0 + 0.3 + i * (y1 - y0 - 0.5) / 6, LANDING_Z), "iron", 5, without="du")
     s.box((x1 - x0, 0.14, 0.2), ((x0 + x1) / 2, y1 - 0.1, LANDING_Z - 0.29), "cocoa", bevel=0.02)
     s.collide((x1 - x0, y1 - y0, 0.2), ((x0 + x1) / 2, (y0 + y1) / 2, LANDING_Z - 0.1))
     s.collide((0.1, y1 - y0, 1.1), (x1 - 0.1, (y0 + y1) / 2, LANDING_Z + 0.55))
     stairs(s, (-11.0, y1 + 4.0, 0), 180, 1.7, LANDING_Z, 4.0, "oak", "cocoa", "cocoa", "l", solid=False)
-    s.box((0.12, 0.12, 1.0), (-9.95, y1 - 0.1, LANDING_Z), "cocoa", bevel=0.02, without="d")
-    s.box((0.42, 0.09, 0.09), (-9.85, y1 - 0.1, LANDING_Z + 0.98), "oak", bevel=0.02)
+    s.box((0.12, 0.12, 0.92), (-9.95, y1 - 0.1, LANDING_Z), "cocoa", bevel=0.02, without="d")
+    s.box((0.42, 0.08, 0.06), (-9.85, y1 - 0.1, LANDING_Z + 0.86), "oak", bevel=0.02)
     level.add(s)
 
 

@@ -71,6 +71,14 @@ def orrery(level):
     level.add(Shape().cylinder(0.03, 3.2, colour="brass", sides=6).cylinder(0.2, 0.08, (0, 0, 3.12), "brass", 10), (4.6, 9.3, 1.5))
 
 
+def sounds(level):
+    """What is heard by itself, and from where."""
+    for name, at in (("Boiler", (2.8, -6.6, 1.5)), ("Coil", (12.6, -4, 1.5)), ("Lab", (3.4, 22.7, 1.5)), ("Stream", (-2, -21.8, 0)), ("Lobby", (9.5, -1.5, LOW + 2.8)), ("Den", (-8, 14.2, 1.2)), ("Hall", (3.2, 11.4, LOW + 1))):
+        level.marker(name + "Sound", at)
+
+
 def build(level):
-    for step in (doors, locks, machines, water, lift, portal, orrery):
+    for step in (doors, locks, machines, water, lift, portal, orrery, sounds):
         step(level)
+    for part in level.shape.parts:           # they are looked at through the hall's windows
+        part.extras.setdefault("reach", 60)
