@@ -106,8 +106,9 @@ class Baker:
         blend.sky(*look["sky"])
         c, power, rot, soft = look["sun"]
         sun = blend.add_light("SUN", rot=rot, power=power, colour=c, size=soft)
-        # rooms live on what little finds its way through the windows
-        light, covered = self._run(self.all, self.samples * (2 if "gain" in look else 1), type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
+        # rooms live on what little finds its way through the windows; below the ground there is none to look for
+        samples = 1 if power + look["sky"][1] == 0 else self.samples * (2 if "gain" in look else 1)
+        light, covered = self._run(self.all, samples, type="DIFFUSE", pass_filter={"DIRECT", "INDIRECT"})
         bpy.data.objects.remove(sun)
         return light, covered
 

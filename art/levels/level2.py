@@ -12,7 +12,7 @@ from cellar import guards, house, lower, machines, story, upper  # noqa: E402
 # No sky gets down here: what the lamps leave out is a green dusk.
 DUSK = {"sky": ((0, 0, 0), 0), "sun": ((0, 0, 0), 0, (0, 0, 0), 1), "fill": ((0.048, 0.084, 0.084), (0.048, 0.084, 0.084))}
 
-level = Level("Level2", cell=10, size=int(os.environ.get("SIZE", 2048)), density=12, fine=0.0155, night=DUSK, names="Levels/Level2/Level2Places.cs",
+level = Level("Level2", cell=10, size=int(os.environ.get("SIZE", 1536)), density=9.5, fine=0.0155, night=DUSK, names="Levels/Level2/Level2Places.cs",
               pictures=Path(__file__).parent / "town/portraits.jpg")
 del level.times["day"]
 house.build(level)

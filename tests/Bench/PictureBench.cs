@@ -35,6 +35,11 @@ internal static class PictureBench
                 yield return ($"the town by {hour}, {place.Split(": ")[0]}", place.Split(": ")[^1], "33 ms, 150 calls, 400,000 triangles");
             }
         }
+
+        foreach (var place in Ask("below").Split('\n'))
+        {
+            yield return ($"the basement, {place.Split(": ")[0]}", place.Split(": ")[^1], "33 ms, 150 calls, 400,000 triangles");
+        }
     }
 
     /// <summary>Measures one thing in this process, and tells it.</summary>
@@ -45,6 +50,7 @@ internal static class PictureBench
         "speed" => TownBench.Steps(),
         "day" => TownBench.Look(isNight: false),
         "night" => TownBench.Look(isNight: true),
+        "below" => TownBench.LookBelow(),
         _ => Yard(),
     };
 

@@ -9,7 +9,7 @@ using Playtest;
 
 namespace Bench;
 
-/// <summary>What the largest level costs, played as it is.</summary>
+/// <summary>What the largest levels cost, played as they are.</summary>
 internal static class TownBench
 {
     private const int Directions = 8;
@@ -21,6 +21,11 @@ internal static class TownBench
     private static readonly (string Name, string Marker, float Down)[] Places =
     [
         ("street", "GatesZone", 0), ("garden", "GardenBack", 0), ("roof", "RoofEdge", 0.5f),
+    ];
+
+    private static readonly (string Name, string Marker, float Down)[] BasementPlaces =
+    [
+        ("gallery", "ProbeGallery1", 0.4f), ("laboratory", "ProbeLaboratory1", 0), ("sewers", "ProbeSewage1", 0.1f), ("portal hall", "ProbePortal1", 0),
     ];
 
     /// <summary>Reads the level in a fresh window, and shows it.</summary>
@@ -42,16 +47,20 @@ internal static class TownBench
     }
 
     /// <summary>Looks around from each place, and tells the direction that takes longest.</summary>
-    public static string Look(bool isNight)
+    public static string Look(bool isNight) => Look(isNight ? "Level1Night mode=Ghost" : "Level1Day mode=Ghost", Places);
+
+    public static string LookBelow() => Look("Level2 mode=Ghost", BasementPlaces);
+
+    private static string Look(string level, (string Name, string Marker, float Down)[] places)
     {
-        using var play = Enter(new PlayOptions { Window = true }, isNight ? "Level1Night mode=Ghost" : "Level1Day mode=Ghost");
+        using var play = Enter(new PlayOptions { Window = true }, level);
         // Tiered compilation has to come to rest first.
         for (var i = 0; i < WarmUp; i++)
         {
             play.ShowFrame();
         }
 
-        return string.Join('\n', Places.Select(place => $"{place.Name}: {LookAround(play, place.Marker, place.Down)}"));
+        return string.Join('\n', places.Select(place => $"{place.Name}: {LookAround(play, place.Marker, place.Down)}"));
     }
 
     public static string Steps()

@@ -22,12 +22,12 @@ def sewers(level):
         m = np.add(a, b) / 2
         edge.box((abs(d[0]) + 0.3 if d[0] else 0.3, abs(d[1]) + 0.3 if d[1] else 0.3, 0.06), (*m, 0), mix("stone", "moss", 0.2), bevel=0.02)
     level.add(edge)
-    r.floor(4, -9.5, T.deck_chair("tomato"), 160).floor(5.2, -9.4, T.deck_chair("sun"), 200).floor(4.6, -8.9, T.parasol_table("tomato"), 0)
-    r.floor(2.4, -9.0, T.pot_plant("palm", "sun")).floor(6.9, -9.2, T.pot_plant("palm", "coral", 2)).floor(6.6, -12.6, T.pool_ring("rose"), 20, 0.0)
+    r.floor(6.7, -12.0, T.deck_chair("tomato"), -80).floor(6.7, -14.7, T.deck_chair("sun"), -100).floor(7.0, -13.35, T.parasol_table("tomato"), 0)
+    r.floor(7.45, -10.9, T.pot_plant("palm", "sun")).floor(7.4, -16.2, T.pot_plant("palm", "coral", 2)).floor(6.2, -16.6, T.pool_ring("rose"), 20, 0.0)
     r.floor(6.7, -19.5, T.rowing_boat(), 5).floor(6.6, -21.9, T.crate_stack(3), 0)
     r.wall("s", -8.6, T.toxic_barrel("ok")).wall("s", -9.3, T.toxic_barrel("sun")).wall("s", -10.6, T.alien_eggs(2))
     r.wall("w", -14.0, T.cage_lamp("SewerLamp1", "#7dffb0", "ok", 8, 2.4), 2.3).wall("w", -20.0, T.cage_lamp("SewerLamp2", "#7dffb0", "ok", 8, 2.4), 2.3)
-    r.wall("n", 0.4, T.cage_lamp("SewerLamp3", "#7dffb0", "ok", 9, 2.6), 2.4).wall("e", -15.5, T.cage_lamp("SewerLamp4", "#ffb45a", "lamp", 8, 2.6), 2.4)
+    r.wall("n", 0.4, T.cage_lamp("SewerLamp3", "#7dffb0", "ok", 9, 2.6), 2.4).wall("e", -13.4, T.cage_lamp("SewerLamp4", "#ffb45a", "lamp", 8, 2.6), 2.4)
     r.wall("s", 1.5, T.cage_lamp("SewerLamp5", "#7dffb0", "ok", 9, 2.6), 2.4)
     # on the ground of it all
     for x, y, thing, turn in ((0.2, -16.2, T.bath_plug(), 0), (-3.5, -18.2, T.bathtub("white"), 30), (2.6, -12.6, T.chest(None), 200), (-5.4, -13.4, T.bicycle("tomato"), 75), (3.4, -19.2, T.crystals("sea", 2), 0)):
@@ -46,7 +46,7 @@ def pipes(level):
     r = room(level, "Pipes")
     for x, y, z, c in ((8.4, -20.7, 2.9, "copper"), (8.4, -20.3, 2.6, "tomato"), (8.4, -19.9, 3.05, "iron")):
         runs(r, [(x, y, z), (17.7, y, z), (17.7, -10.4, z)], 0.13, c)
-    r.wall("s", 10.6, T.workbench(1.9)).wall("s", 10.6, T.tool_wall(1.4), 1.2).wall("s", 13.2, T.metal_shelf(1.3, 7)).wall("s", 15.4, T.generator(None))
+    r.floor(10, -19.5, T.steel_crate("tomato", 0.95), 12).wall("s", 11.8, T.workbench(1.9)).wall("s", 11.8, T.tool_wall(1.4), 1.2).wall("s", 13.7, T.metal_shelf(1.3, 7)).wall("s", 15.6, T.generator(None))
     r.wall("e", -18.0, T.boiler("PipesBoiler", 2.4, "brick")).wall("e", -15.3, T.valve_pipe(), 1.4)
     r.wall("n", 10.6, T.cot(), turn=90).wall("n", 12.6, T.locker(None, "pumpkin"))
     r.floor(11.5, -15.4, T.bulb("PipesBulb", 0.45, 9, 4.6, "#ffc47a"), 0, 3.35).wall("n", 14.0, T.cage_lamp("LiftLamp", "#ffd060", "lamp", 6, 2.0), 2.2)

@@ -10,6 +10,7 @@ from kit.props_street import fruit_crate, phone_box, post_box, traffic_cone
 from town import fittings
 
 from .house import ROOMS
+from .plan import WINDOWS
 
 T = Things("furniture", "plants", "props_yard", "props_lab", "props_station", "props_lair", "props_street", "vehicles")
 CEILING = 3.55
@@ -123,6 +124,7 @@ def galleries(level):
     n.floor(7.0, 14.75, T.binoculars(), 0).floor(4.75, 14.5, T.pot_plant("palm", "gold")).floor(9.25, 14.5, T.pot_plant("palm", "gold", 1))
     w.floor(-0.55, 13.4, T.pot_plant("snake", "gold")).floor(-0.6, 8.5, T.pot_plant("fern", "gold", 2))
     w.wall("s", -3.5, Shape().add(T.pedestal(0.5, 0.9, "white")).add(bust(), (0, 0, 0.9)))
+    panes(level)
     for r, along in ((w, "y"), (n, "x")):
         x0, y0, x1, y1 = r.rect
         s = Shape()
@@ -130,6 +132,17 @@ def galleries(level):
         for i in range(int(length / 2.4) + 1):                # coffers
             s.box((0.16, 3.72, 0.14), (-length / 2 + 0.2 + i * (length - 0.4) / int(length / 2.4), 0, CEILING - 0.14), "cocoa", bevel=0.02)
         r.floor((x0 + x1) / 2, (y0 + y1) / 2, s, 90 if along == "y" else 0)
+
+
+def panes(level):
+    """Thick glass: what happens in the hall is to stay there."""
+    for o in WINDOWS:
+        s = Shape().box((o.width, 0.03, o.height), colour="screen", bevel=0, material="Glass", without="lrud")
+        s.patches[-1].alpha = 0.1
+        for x in (-0.6, 0.6):
+            s.box((0.06, 0.08, o.height), (x, 0, 0), "brass", bevel=0)
+        s.collide((o.width, 0.14, o.height))
+        level.add(s, (*o.at, o.sill), 90 if o.at[0] == 0 else 0)
 
 
 def carpet(w, d):
@@ -150,9 +163,9 @@ def den(level):
     r = room(level, "Den")
     r.wall("w", 11.5, T.sofa(2.2, "pumpkin")).floor(-9.3, 11.5, T.round_rug(1.5, "wine", "butter")).floor(-9.7, 11.5, T.coffee_table(), 90)
     r.wall("n", -8.0, fittings.monitor_wall(3.2)).floor(-8.0, 13.2, T.armchair("teal"), 0)
-    r.wall("w", 9.3, T.floor_lamp("DenLamp", "pumpkin")).wall("w", 14.0, T.fridge(None, "tomato"))
+    r.wall("w", 9.3, T.floor_lamp("DenLamp", "pumpkin")).wall("w", 13.8, T.drawers(None, 1.1, 3, "tomato"))
     r.wall("s", -10.4, T.locker("DenLocker", "sea")).wall("s", -9.75, T.locker(None, "sea")).wall("s", -7.6, T.cot(), turn=90)
-    r.wall("e", 13.8, T.locker(None, "pumpkin")).wall("e", 9.3, T.vending_machine())
+    r.floor(-5.2, 14.25, T.pedestal(0.6, 0.9, "honey")).wall("e", 13.2, T.fridge(None, "tomato")).wall("e", 9.3, T.vending_machine())
     r.floor(-8, 11.5, T.ceiling_lamp("DenCeiling", 0.6, "teal"), 0, CEILING)
     # one costume for every day of the week, all the same
     line = Shape().tube([(-3.4, 0, 0), (0, 0, -0.12), (3.4, 0, 0)], 0.012, "cream", 4)
@@ -182,9 +195,9 @@ def lab(level):
         r.wall("n", x, tank)
     r.wall("n", 6.0, T.server_rack(1)).wall("n", 6.75, T.server_rack(2)).wall("n", 9.0, T.desk(None, "white")).wall("n", 9.4, T.monitor(2), 0.78, gap=0.1).wall("n", 10.9, T.flask_shelf(1.2, 2), 1.5).wall("n", 10.9, T.lab_table(4))
     r.wall("e", 24.6, T.vat()).wall("e", 22.2, T.planter(1.8, 1)).wall("e", 20.1, T.planter(1.8, 4)).wall("e", 22.2, T.vent(0.7), 2.5)
-    r.floor(8.6, 22.4, T.lab_table(1), 90).floor(8.6, 20.4, T.hamster_wheel(), 100)
-    r.floor(-0.6, 20.6, T.lab_table(2), 12).floor(6.9, 24.7, T.blackboard(), -28).floor(0.4, 24.2, T.robot_arm(), 40)
-    r.floor(0.62, 23.55, T.watering_can(), 50, 1.05)
+    r.floor(8.6, 22.4, T.lab_table(1), 90).wall("s", 4.6, T.hamster_wheel())
+    r.floor(-1.7, 20.7, T.lab_table(2), 12).floor(7.6, 24.9, T.blackboard(), -28).floor(5.5, 24.7, T.robot_arm(), -50)
+    r.floor(4.98, 24.27, T.watering_can(), -50, 1.08)
     r.wall("w", 20.3, T.gas_bottles()).wall("w", 25.7, T.fuel_cell_rack()).wall("s", 0.4, T.locker(None, "white")).wall("s", 1.0, T.locker(None, "mint")).wall("s", 2.6, T.hazmat_suit(), 2.0).wall("s", 3.3, T.hazmat_suit(), 2.0)
     r.wall("s", 10.4, T.console(2.2, 3))
     for i, (x, y) in enumerate(((-1.2, 22.7), (8.4, 25.0), (8.4, 20.2))):
@@ -198,7 +211,7 @@ def passage(level):
     """What stands about here stood still once too long."""
     r = room(level, "Passage")
     ribs(r, CEILING, (2.7, 5.6, 11.2, 14.0, 17.3))
-    for x, y, thing, w, d, h, turn in ((15.1, 13.0, T.garden_gnome(2), 1.0, 0.9, 1.5, 10), (16.9, 11.2, T.scooter("tomato"), 1.0, 1.9, 1.45, 80), (15.2, 9.1, post_box(), 0.95, 0.9, 1.6, -15), (17.2, 5.2, T.deck_chair("sun"), 1.1, 1.3, 1.4, 170), (14.95, 4.1, T.pot_plant("palm", "coral"), 0.9, 0.9, 1.5, 0)):
+    for x, y, thing, w, d, h, turn in ((15.1, 13.3, T.garden_gnome(2), 1.0, 0.9, 1.5, 10), (16.9, 10.6, T.scooter("tomato"), 1.0, 1.9, 1.45, 80), (15.2, 9.1, post_box(), 0.95, 0.9, 1.6, -15), (17.2, 5.2, T.deck_chair("sun"), 1.1, 1.3, 1.4, 170), (14.95, 4.1, T.pot_plant("palm", "coral"), 0.9, 0.9, 1.5, 0)):
         if thing.bounds()[1][2] < 1:
             thing = Shape().add(thing, scale=1.25 / thing.bounds()[1][2] if thing.bounds()[1][2] < 0.8 else 1.15)
         r.floor(x, y, T.ice_block(thing, w, d, h, int(y)), turn)
@@ -223,7 +236,7 @@ def frost(w, d):
 def junction(level):
     """All the current of the street ends here, and then in one socket."""
     r = room(level, "Junction")
-    r.floor(12.6, -1.7, T.tesla_coil("Coil1")).floor(12.6, -6.2, T.tesla_coil("Coil2"))
+    r.floor(11.7, -1.7, T.tesla_coil("Coil1")).floor(11.7, -6.2, T.tesla_coil("Coil2"))
     r.wall("e", -2.1, T.generator("JunctionGenerator")).wall("e", -4.6, T.generator(None)).wall("e", -6.8, T.fuse_cabinet())
     r.wall("s", 14.6, T.fuse_cabinet()).wall("s", 15.6, T.fuse_cabinet()).wall("s", 8.75 + 3.9, T.sockets())
     r.wall("n", 9.4, T.server_rack(5)).wall("n", 10.2, T.server_rack(6)).wall("n", 12.2, T.cables(2.4, 2), 2.5).wall("s", 13.6, T.cables(2.8, 4), 2.7)
@@ -232,7 +245,7 @@ def junction(level):
     for i in range(9):
         x, c = -1.7 + i * 0.42, ("tomato", "sun", "white", "sea", "rose")[i % 5]
         line.box((0.1, 0.035, 0.26), (x, 0, -0.32), c, bevel=0.015).box((0.17, 0.035, 0.09), (x + 0.035, 0, -0.36), c, bevel=0.015)
-    r.floor(12.6, -3.95, line, 90, 2.55)
+    r.floor(11.7, -3.95, line, 90, 2.55)
     r.floor(10.2, -4, T.tube_lamp("JunctionTube", 2.0, "#9fc0ff", "moonlight", 8, 2.2), 90, CEILING)
     r.floor(15.6, -1.6, T.traffic_cone()).floor(8.8, -1.6, traffic_cone()).floor(8.75, -6.0, traffic_cone())
     for z in (2.95, 3.2):
@@ -243,7 +256,7 @@ def machines(level):
     """Large things that hum. Nobody knows any more what the third one is for."""
     r = room(level, "Machines")
     r.floor(1.6, -6.75, T.boiler("Boiler1"), 180).floor(4.0, -6.75, T.boiler("Boiler2", 2.8, "brick"), 180)
-    r.wall("s", 6.7, T.furnace("Furnace"))
+    r.wall("s", 6.7, T.furnace("Furnace")).floor(0, -7, T.barrel("cocoa")).floor(-0.75, -7.2, T.barrel("oak"))
     for x, z, size, teeth, c in ((-1.1, 2.5, 0.62, 10, "copper"), (0.1, 2.75, 0.52, 9, "iron"), (5.6, 2.55, 0.85, 14, "copper"), (6.95, 2.0, 0.55, 9, "iron")):
         r.wall("n", x, T.gear(size, c, teeth), z)
     # what to do with so much hot water

@@ -9,7 +9,7 @@ namespace GoldenApples.Levels.Level2;
 using static Level2Places;
 
 /// <summary>What the basement looks and sounds like, whatever happens there.</summary>
-internal static class Level2Air
+public static class Level2Air
 {
     /// <summary>Green dusk: neither sun nor sky gets down here.</summary>
     public static readonly Atmosphere Dusk = new()

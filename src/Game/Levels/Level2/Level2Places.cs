@@ -22,9 +22,17 @@ public static class Level2Places
     public const string BlueDoorRight = nameof(BlueDoorRight);
     public const string BlueDoorUpper = nameof(BlueDoorUpper);
     public const string BlueLock = nameof(BlueLock);
+    public const string BoilerSound = nameof(BoilerSound);
+    public const string CoilSound = nameof(CoilSound);
     public const string DenDoor = nameof(DenDoor);
+    public const string DenLockerDoor = nameof(DenLockerDoor);
+    public const string DenSound = nameof(DenSound);
     public const string DrainPanel = nameof(DrainPanel);
     public const string DrainPanelWheel = nameof(DrainPanelWheel);
+    public const string Duck1 = nameof(Duck1);
+    public const string Duck2 = nameof(Duck2);
+    public const string Duck3 = nameof(Duck3);
+    public const string Duck4 = nameof(Duck4);
     public const string EntryPatrol1 = nameof(EntryPatrol1);
     public const string EntryPatrol2 = nameof(EntryPatrol2);
     public const string EntryPatrol3 = nameof(EntryPatrol3);
@@ -46,6 +54,7 @@ public static class Level2Places
     public const string GreenDoorRight = nameof(GreenDoorRight);
     public const string GreenDoorUpper = nameof(GreenDoorUpper);
     public const string GreenLock = nameof(GreenLock);
+    public const string HallSound = nameof(HallSound);
     public const string KeyConsole = nameof(KeyConsole);
     public const string KeyConsoleJoystick = nameof(KeyConsoleJoystick);
     public const string KeyConsoleKey = nameof(KeyConsoleKey);
@@ -65,6 +74,7 @@ public static class Level2Places
     public const string LabPatrol3 = nameof(LabPatrol3);
     public const string LabPatrol4 = nameof(LabPatrol4);
     public const string LabPatrol5 = nameof(LabPatrol5);
+    public const string LabSound = nameof(LabSound);
     public const string Lever1 = nameof(Lever1);
     public const string Lever2 = nameof(Lever2);
     public const string Lever3 = nameof(Lever3);
@@ -74,6 +84,7 @@ public static class Level2Places
     public const string LiftButtonUp = nameof(LiftButtonUp);
     public const string LiftCabin = nameof(LiftCabin);
     public const string LiftCabinButton = nameof(LiftCabinButton);
+    public const string LobbySound = nameof(LobbySound);
     public const string NeighbourStart = nameof(NeighbourStart);
     public const string NippersSpot = nameof(NippersSpot);
     public const string OrreryEarth = nameof(OrreryEarth);
@@ -147,7 +158,9 @@ public static class Level2Places
     public const string SecretDoorLeft = nameof(SecretDoorLeft);
     public const string SecretDoorRight = nameof(SecretDoorRight);
     public const string SewersZone = nameof(SewersZone);
+    public const string SharkFin = nameof(SharkFin);
     public const string Stream = nameof(Stream);
+    public const string StreamSound = nameof(StreamSound);
     public const string TownDoor = nameof(TownDoor);
     public const string TurretSpot = nameof(TurretSpot);
     public const string TurretSwitchSpot = nameof(TurretSwitchSpot);

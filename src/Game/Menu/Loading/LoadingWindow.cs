@@ -6,6 +6,7 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Economy;
+using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
@@ -30,6 +31,7 @@ public sealed class LoadingWindow : Contractor
         PremiumHolder premiumHolder,
         AchievementEvent achievementEvent,
         ILevelLoad levelLoad,
+        SceneController sceneController,
         Scene scene,
         Runtime runtime)
         : Controller<LoadingWindowView>(view, windowHandler), CloseBtnClick.ISubscribed
@@ -43,6 +45,7 @@ public sealed class LoadingWindow : Contractor
         {
             _loadingWindowOpenData = openData is null ? default : (LoadingWindowOpenData)openData;
             ConcreteView.SetAdTextActive(!premiumHolder.NoAds);
+            ConcreteView.ShowPlace(sceneController.ActiveLevelName());
             scene.Run(LoadScene);
         }
 
@@ -112,6 +115,7 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
 
     private readonly VisitorBar _progressBar = new() { Anchor = Anchor.Bottom, Width = 900, Margin = new Edges(0, 0, 0, 90) };
     private readonly LoudText _tapText = new() { Anchor = Anchor.Bottom, Size = 46, Margin = new Edges(0, 0, 0, 110), Visible = false };
+    private readonly Image _place = new() { Anchor = Anchor.Fill, Covers = true };
     private Area _tapPanel = null!;
     private Element _adText = null!;
 
@@ -121,13 +125,8 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
 
     public override void Initialize()
     {
-        var pictures = Infrastructure.Canvases.Pictures.List("ui/loading");
         Children.Add(new EveningSky());
-        if (pictures.Count > 0)
-        {
-            Children.Add(new Image { Anchor = Anchor.Fill, Covers = true, Source = pictures[Infrastructure.Random.Next(pictures.Count)] });
-        }
-
+        Children.Add(_place);
         Children.Add(new Panel
         {
             Anchor = Anchor.BottomEdge, Height = 360, Solid = false,
@@ -141,6 +140,17 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
             Anchor = Anchor.BottomLeft, Margin = 24, Size = 18, Color = Color.White.WithAlpha(0.5f), IsPlain = true, Text = DeviceCode(),
         });
         Children.Add(_tapPanel = new Area { Name = "Continue", Anchor = Anchor.Fill, Visible = false, Clicked = Publish<LoadingWindow.CloseBtnClick> });
+    }
+
+    /// <summary>Shows one of the level's own pictures, or else one of the town.</summary>
+    public void ShowPlace(string level)
+    {
+        var shelf = Infrastructure.Canvases.Pictures;
+        var pictures = shelf.List($"ui/loading/{level}") is { Count: > 0 } own ? own : shelf.List($"ui/loading/{Const.LEVEL_1}");
+        if (pictures.Count > 0)
+        {
+            _place.Source = pictures[Infrastructure.Random.Next(pictures.Count)];
+        }
     }
 
     public void SetAdTextActive(bool active) => _adText.Visible = active;
