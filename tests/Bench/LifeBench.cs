@@ -15,9 +15,9 @@ internal static class LifeBench
     // All over his ground, and up to the attic.
     private static readonly string[] Chase = ["Patrol4", "BrownKeyAttic", "Patrol6", "GardenBack", "GatesZone"];
 
-    private static readonly string[] Levels = ["Level1Day", "Level1Night"];
+    private static readonly string[] Levels = ["Level1Day", "Level1Night", "Level2", "Level3"];
 
-    /// <summary>Hours of his life, by day and by night and at each difficulty, while the player stays at home.</summary>
+    /// <summary>Hours of his life, wherever he lives and at each difficulty, while nobody bothers him.</summary>
     public static void Print(float hours)
     {
         var lives = (
@@ -74,6 +74,12 @@ internal static class LifeBench
             }
         };
         var him = Neighbor.Current!;
+        if (!him.Object.Active)
+        {
+            him.SetActiveAi(true);
+            him.IsIgnorePlayer = true;
+        }
+
         var (place, stood, longest) = (Vector3.Zero, 0, 0);
         for (var second = 0; second < hours * 3600; second++)
         {

@@ -135,6 +135,8 @@ public abstract partial class BaseAI(EnemyTuning tuning)
 
     public abstract void Patrol();
 
+    public void Return() => Patrol();
+
     /// <summary>Gives up whoever he was after.</summary>
     public abstract void StopChase();
 

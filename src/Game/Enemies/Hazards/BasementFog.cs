@@ -156,6 +156,6 @@ public sealed class BasementFog : Component, IFrame, IStunnable, ITriggerEnter
     }
 
     private bool IsDisturbed() =>
-        PlayerControllerNew.Instance is { } player
+        PlayerControllerNew.Instance is { IsOn: true } player
         && Vector3.Distance(player.Object.Position + new Vector3(0, Height, 0), Object.Position) < _settings.detectRange;
 }

@@ -16,7 +16,12 @@ internal sealed class HoverBody : Component, IFrame
     private const float SpinSpeed = 1300;
     private const float Haste = 5;
     private const float FallSpeed = 2.6f;
-    private const float OnGround = 0.3f;
+    private const float OnGround = 0.32f;
+
+    // Who carries something falls onto his side, so that it can be reached.
+    private static readonly Quaternion Tumbled = Turn.Euler(24, 0, 38);
+    private static readonly Quaternion OnItsSide = Turn.Euler(-12, 0, 82);
+
     private const float Blink = 0.16f;
 
     // An eyelid's turn: shut, doubtful, half open, wide open.
@@ -31,6 +36,7 @@ internal sealed class HoverBody : Component, IFrame
     private AudioSource _hum = null!;
     private SightBeam _sight = null!;
     private Quaternion _lidRest;
+    private Quaternion _fallen;
     private float _lidTurn;
     private float _height;
     private float _spin = 1;
@@ -66,6 +72,7 @@ internal sealed class HoverBody : Component, IFrame
     {
         _legs = Object.Parent!.Require<NavAgent>();
         _height = _legs.Hover;
+        _fallen = Object.Find("Cargo") is null ? Tumbled : OnItsSide;
         _rotors = [.. Object.Children.Where(part => part.Name.StartsWith("Rotor", StringComparison.Ordinal))];
         _lid = Object.Find("LidTop");
         _lidRest = _lid?.LocalRotation ?? default;
@@ -80,7 +87,7 @@ internal sealed class HoverBody : Component, IFrame
         var ahead = Object.Parent!.Rotation;
         if (IsDown)
         {
-            return ahead * Turn.Euler(24, 0, 38);
+            return ahead * _fallen;
         }
 
         if (Target is { IsDestroyed: false } target)

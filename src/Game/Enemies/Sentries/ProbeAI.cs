@@ -8,6 +8,7 @@ using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.Scenes;
 using GoldenApples.Services;
 
 namespace GoldenApples.Enemies;
@@ -16,7 +17,7 @@ namespace GoldenApples.Enemies;
 /// Flies about and keeps an eye open. Whoever stays in its sight makes it wonder, then it turns red and calls for help until it
 /// has lost him.
 /// </summary>
-public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity
+public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity, IOffStage
 {
     private const float HalfView = 90;
     private const float Arrived = 2;
@@ -44,6 +45,14 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity
         (_alertEvent, _achievementEvent, Settings) = (alertEvent, achievementEvent, difficulty.GetCurrentDifficultySettings.flyDroneSettings);
 
     public Component GetInfo() => this;
+
+    public void Return()
+    {
+        _body.IsDown = false;
+        ReturnDroneToPatrolingState();
+        _life = Run(Patrol);
+        Run(Chatter);
+    }
 
     public void SetPatrolPoints(IEnumerable<SceneObject> points) => (_movePoints, _currentMovePoint) = ([.. points], 0);
 
@@ -107,8 +116,7 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity
     protected override void OnStart()
     {
         _legs.Speed = Settings.flySpeed;
-        _life = Run(Patrol);
-        Run(Chatter);
+        Return();
     }
 
     private async Task Patrol(CancellationToken stop)
@@ -174,7 +182,7 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity
 
     private bool CanSeePlayer()
     {
-        if (Settings.isIgnorePlayer || PlayerControllerNew.Instance is not { } player)
+        if (Settings.isIgnorePlayer || PlayerControllerNew.Instance is not { IsOn: true } player)
         {
             return false;
         }
