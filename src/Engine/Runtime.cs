@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Engine.Animation;
+using Engine.Models;
 
 namespace Engine;
 
@@ -19,6 +20,9 @@ public sealed record RuntimeOptions
     public bool LoadInBackground { get; init; }
 
     public TextWriter? LogOutput { get; init; }
+
+    /// <summary>Shared with other runs in this process; null for a run that reads its own.</summary>
+    public ReadModels? Models { get; init; }
 }
 
 /// <summary>One run of the engine: its clock, its scenes and its systems. Several can live in one process.</summary>

@@ -4,23 +4,19 @@ using Playtest;
 namespace GameTests;
 
 /// <summary>Plays every script: headless always, and in a window where there is a screen.</summary>
-public class PlayTests(WindowPlays windows) : IClassFixture<WindowPlays>
+public class PlayTests(Plays plays) : IClassFixture<Plays>
 {
-    public static TheoryData<string> Scripts => [.. WindowPlays.Scripts];
+    public static TheoryData<string> Scripts => [.. Plays.Scripts];
 
-    public static TheoryData<string> Shown => [.. WindowPlays.Shown];
+    public static TheoryData<string> Shown => [.. Plays.Shown];
 
     [Theory]
     [MemberData(nameof(Scripts))]
-    public void Plays(string script) => Play.Perform(WindowPlays.PathOf(script), new PlayOptions());
+    public Task Plays_without_a_window(string script) => plays.Perform(script, window: false);
 
     [WindowTheory]
     [MemberData(nameof(Shown))]
-    public async Task Plays_in_a_window(string script)
-    {
-        var (succeeded, output) = await windows.Perform(script);
-        Assert.True(succeeded, output);
-    }
+    public Task Plays_in_a_window(string script) => plays.Perform(script, window: true);
 
     [Theory]
     [InlineData("dance", "there is no step 'dance'")]

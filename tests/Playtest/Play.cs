@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Models;
 using Engine.Windowing;
 using GoldenApples.App;
 using GoldenApples.Common;
@@ -31,6 +32,8 @@ public sealed class Play : IDisposable
 
     private const int Width = 1280;
     private const int Height = 720;
+
+    private static readonly ReadModels Models = new();
 
     private readonly string _dataFolder = Directory.CreateTempSubdirectory("playtest").FullName;
     private readonly List<string> _errors = [];
@@ -118,8 +121,20 @@ public sealed class Play : IDisposable
         _steps.Find(line).Do(this, line);
     }
 
-    /// <summary>Does the steps of a script that lies beside the one being played.</summary>
-    public void FollowBeside(string name) => Follow(Path.Combine(_folder, name));
+    /// <summary>Does the steps of a script that lies beside the one being played, or in a folder above it.</summary>
+    public void FollowNear(string name)
+    {
+        for (var folder = _folder; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            if (File.Exists(Path.Combine(folder, name)))
+            {
+                Follow(Path.Combine(folder, name));
+                return;
+            }
+        }
+
+        throw new PlayException($"there is no script '{name}'");
+    }
 
     /// <summary>Starts the game anew, with the saves of this script's earlier starts.</summary>
     /// <param name="mode">As a ghost the player is left alone by everybody.</param>
@@ -129,7 +144,7 @@ public sealed class Play : IDisposable
     public void Start(GameVariant variant, string? level, int seed, bool consented = true, DifficultyMode mode = DifficultyMode.Normal, bool returning = false, bool isNight = false)
     {
         _run?.Dispose();
-        var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time };
+        var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time, Models = Models };
         var window = Options.Window
             ? new WindowOptions { Title = "Play test", Width = Width, Height = Height, VerticalSync = false, ReadsHands = false }
             : null;

@@ -11,13 +11,14 @@ public static class ModelFiles
     /// own: "Town.things.glb" becomes a part of "Town.glb".
     /// </summary>
     public static Model LoadModel(this Runtime runtime, string path, string wantedBy) =>
-        runtime.Assets.Keep(path, _ => Read(runtime, path, wantedBy))!;
+        runtime.Assets.Keep(path, _ =>
+            (runtime.Options.Models ?? new ReadModels()).Get(runtime.Assets.PathOf(path), () => Read(runtime, path, wantedBy)) ?? StandIn(path))!;
 
-    private static Model Read(Runtime runtime, string path, string wantedBy)
+    private static Model? Read(Runtime runtime, string path, string wantedBy)
     {
         if (runtime.Assets.ReadBytes(path, wantedBy) is not { } bytes)
         {
-            return StandIn(path);
+            return null;
         }
 
         try
@@ -29,7 +30,7 @@ public static class ModelFiles
         catch (Exception error) when (error is not (OutOfMemoryException or UnreachableException))
         {
             runtime.Log.Error($"'{path}', wanted by {wantedBy}, is damaged: {error.GetBaseException().Message}");
-            return StandIn(path);
+            return null;
         }
     }
 

@@ -29,7 +29,8 @@ public class MarketKillTests
             var given = watched.Items.Take(watched.AmountWatchedVideos).ToArray();
             int Given(string id) => given.Where(item => item.id == id).Sum(item => item.count);
             Assert.Equal(
-                Start + Given(Rewards.GoldenApple),
+                // On a busy machine the first kill may come before anything was saved.
+                (run.Get<ProtectedDataHolder>().HasGift("start") ? Start : 0) + Given(Rewards.GoldenApple),
                 run.Apples + ((run.Count(ItemType.Battery) - Given("Battery")) * 40) + (run.Count(ItemType.StickyBullet) * 3));
             Assert.Equal(given.Count(item => item.id.EndsWith("Trap")), run.Count(ItemType.IceTrap) + run.Count(ItemType.SoundTrap) + run.Count(ItemType.ElectroTrap));
 

@@ -12,11 +12,11 @@ public class CourseTests
     [InlineData(60)]
     [InlineData(144)]
     public void Can_be_run_at_any_frame_rate(int framesPerSecond) =>
-        Play.Perform(Path.Combine(Scripts, "Course.play"), new PlayOptions { FramesPerSecond = framesPerSecond });
+        Play.Perform(Path.Combine(Scripts, "Yard/Course.play"), new PlayOptions { FramesPerSecond = framesPerSecond });
 
     [Theory]
-    [InlineData("Course.play")]
-    [InlineData("Fence.play")]
+    [InlineData("Yard/Course.play")]
+    [InlineData("Yard/Fence.play")]
     public void Can_be_run_by_mouse_alone(string script) =>
         Play.Perform(Path.Combine(Scripts, script), new PlayOptions { MouseOnly = true });
 }

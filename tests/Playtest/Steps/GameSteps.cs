@@ -18,7 +18,7 @@ internal static class GameSteps
         steps.Add("start [SCENE] game=story mode=Normal night=0 seed=1 newcomer=0 returning=0", "Starts the game, straight into a level if one is named, else up to the menu. "
             + "A second start finds what the first one saved. game=missions starts the missions. In mode=Ghost everybody leaves the player alone. night=1 begins when the day has been played. newcomer=1 stops at the first picture, "
             + "where the player is asked for consent; returning=1 lets the menu greet with presents and offers.", Start);
-        steps.Add("follow SCRIPT", "Does the steps of another script in the same folder.", (play, line) => play.FollowBeside(line.Words[1]));
+        steps.Add("follow SCRIPT", "Does the steps of another script, from the same folder or one above it.", (play, line) => play.FollowNear(line.Words[1]));
         steps.Add("wait SECONDS", "Lets the game go on.", (play, line) => play.Wait(Line.ToNumber(line.Words[1])));
         steps.Add("wait scene SCENE", "Waits until a scene is there.", (play, line) => Arrive(play, line.Words[2]));
         steps.Add("pass HOURS", "Lets the date and time of day leap.",

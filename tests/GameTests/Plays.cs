@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using Engine.Windowing;
+using Playtest;
+
+namespace GameTests;
+
+/// <summary>
+/// Plays scripts: without a window on a thread each, in a window in a process each, as there is one window for each. While a
+/// test waits for one play, others that will be asked for are on their way.
+/// </summary>
+public sealed class Plays : IDisposable
+{
+    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "scripts");
+
+    /// <summary>Whole stories that take minutes in a window and show nothing that others don't. They begin first.</summary>
+    private static readonly string[] Long =
+        ["Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play"];
+
+    private static readonly (string Script, bool Window)[] All =
+        [.. Long.Union(Scripts).Select(s => (s, false)), .. GameWindow.HasScreen ? Shown.Select(s => (s, true)) : []];
+
+    private readonly Dictionary<(string Script, bool Window), Task> _plays = [];
+    private readonly List<Process> _processes = [];
+    private int _asked;
+
+    public static IEnumerable<string> Scripts =>
+        Directory.GetFiles(Folder, "*.play", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(Folder, f).Replace('\\', '/')).Order();
+
+    public static IEnumerable<string> Shown => Scripts.Except(Long);
+
+    /// <exception cref="PlayException">The play failed.</exception>
+    public Task Perform(string script, bool window)
+    {
+        Begin((script, window));
+        // Who asks for a single play gets no others.
+        if (_asked++ > 0)
+        {
+            foreach (var next in All)
+            {
+                if (_plays.Sum(p => p.Value.IsCompleted ? 0 : Cores(p.Key.Window)) + Cores(next.Window) <= Environment.ProcessorCount)
+                {
+                    Begin(next);
+                }
+            }
+        }
+
+        return _plays[(script, window)];
+    }
+
+    public void Dispose()
+    {
+        foreach (var process in _processes)
+        {
+            // Only a run of some tests leaves any.
+            process.Kill();
+            process.Dispose();
+        }
+    }
+
+    // A window without a graphics card draws with several.
+    private static int Cores(bool window) => window ? 2 : 1;
+
+    private void Begin((string Script, bool Window) play)
+    {
+        if (!_plays.ContainsKey(play))
+        {
+            var path = Path.Combine(Folder, play.Script);
+            _plays.Add(play, play.Window ? Show(path) : Task.Factory.StartNew(() => Play.Perform(path, new PlayOptions()), TaskCreationOptions.LongRunning));
+        }
+    }
+
+    private async Task Show(string path)
+    {
+        var runner = Path.ChangeExtension(typeof(Play).Assembly.Location, ".dll");
+        var shots = Path.Combine(AppContext.BaseDirectory, "shots");
+        var process = Process.Start(new ProcessStartInfo("dotnet")
+        {
+            ArgumentList = { runner, "--window", "--shots", shots, path },
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        })!;
+        _processes.Add(process);
+        var output = process.StandardOutput.ReadToEndAsync();
+        var errors = await process.StandardError.ReadToEndAsync();
+        await process.WaitForExitAsync();
+        if (process.ExitCode != 0)
+        {
+            throw new PlayException(errors + await output);
+        }
+    }
+}
