@@ -4,6 +4,7 @@ using Playtest;
 namespace GameTests;
 
 /// <summary>Plays every script: headless always, and in a window where there is a screen.</summary>
+[TestCaseOrderer("GameTests.Plays+LongestFirst", "GameTests")]
 public class PlayTests(Plays plays) : IClassFixture<Plays>
 {
     public static TheoryData<string> Scripts => [.. Plays.Scripts];

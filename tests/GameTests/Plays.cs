@@ -1,6 +1,7 @@
 using System.Diagnostics;
-using Engine.Windowing;
 using Playtest;
+using Xunit.Abstractions;
+using Xunit.Sdk;
 
 namespace GameTests;
 
@@ -16,12 +17,8 @@ public sealed class Plays : IDisposable
     private static readonly string[] Long =
         ["Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play"];
 
-    private static readonly (string Script, bool Window)[] All =
-        [.. Long.Union(Scripts).Select(s => (s, false)), .. GameWindow.HasScreen ? Shown.Select(s => (s, true)) : []];
-
     private readonly Dictionary<(string Script, bool Window), Task> _plays = [];
     private readonly List<Process> _processes = [];
-    private int _asked;
 
     public static IEnumerable<string> Scripts =>
         Directory.GetFiles(Folder, "*.play", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(Folder, f).Replace('\\', '/')).Order();
@@ -32,15 +29,11 @@ public sealed class Plays : IDisposable
     public Task Perform(string script, bool window)
     {
         Begin((script, window));
-        // Who asks for a single play gets no others.
-        if (_asked++ > 0)
+        foreach (var next in LongestFirst.Asked)
         {
-            foreach (var next in All)
+            if (_plays.Sum(p => p.Value.IsCompleted ? 0 : Cores(p.Key.Window)) + Cores(next.Window) <= Environment.ProcessorCount)
             {
-                if (_plays.Sum(p => p.Value.IsCompleted ? 0 : Cores(p.Key.Window)) + Cores(next.Window) <= Environment.ProcessorCount)
-                {
-                    Begin(next);
-                }
+                Begin(next);
             }
         }
 
@@ -87,5 +80,23 @@ public sealed class Plays : IDisposable
         {
             throw new PlayException(errors + await output);
         }
+    }
+
+    /// <summary>Hears which plays this run of the tests will ask for, and lets the longest begin.</summary>
+    public sealed class LongestFirst : ITestCaseOrderer
+    {
+        internal static IReadOnlyList<(string Script, bool Window)> Asked { get; private set; } = [];
+
+        public IEnumerable<TTestCase> OrderTestCases<TTestCase>(IEnumerable<TTestCase> testCases)
+            where TTestCase : ITestCase
+        {
+            var ordered = testCases.OrderBy(test => IsShown(test)).ThenBy(test => !Long.Contains(ScriptOf(test))).ThenBy(test => ScriptOf(test)).ToList();
+            Asked = [.. ordered.Where(test => test.SkipReason is null && ScriptOf(test).EndsWith(".play")).Select(test => (ScriptOf(test), IsShown(test)))];
+            return ordered;
+        }
+
+        private static string ScriptOf(ITestCase test) => test.TestMethodArguments is [string script, ..] ? script : "";
+
+        private static bool IsShown(ITestCase test) => test.TestMethod.Method.Name == nameof(PlayTests.Plays_in_a_window);
     }
 }
