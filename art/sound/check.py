@@ -56,7 +56,7 @@ def row(name, file, target, loop, music, shortest):
     lead, tail = silence(x)
     jump = seam(x) if loop else None
     faults = [text for text, wrong in (
-        ("length", length < shortest or length > (200 if loop else 20)), ("peak", peak > -3), ("loudness", abs(loudness - target) > 2),
+        ("length", length < shortest or length > (200 if loop else 60)), ("peak", peak > -3), ("loudness", abs(loudness - target) > 2),
         ("starts late", lead > 0.02), ("silent end", tail > 0.1), ("seam", jump is not None and jump > 1.5)) if wrong]
     print(f"{file.stem:38}{length:8.2f}{peak:8.1f}{loudness:8.1f}{lead * 1000:7.0f}{tail * 1000:7.0f}{'' if jump is None else f'{jump:.2f}':>7}  {', '.join(faults)}")
     return name, (len(x), fingerprint(x), file.stem), faults

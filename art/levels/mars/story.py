@@ -23,7 +23,7 @@ def hands(level):
 def cells(level):
     """Energy cells, each with its own idea of how it wants to be found."""
     for name, at, turn in (("CellCorridor", (-6, 12.3, 0.03), 20), ("CellGallery", (43.4, 11, UPPER + 0.03), 0), ("CellPlateau", (-42.6, 11, UPPER + 0.03), 0),
-                           ("CellHigh", (10, 12.6, 3.2), 0), ("CellBuried", (-38, 4.5, 0.1), (14, 20, 0)), ("CellVine", (-38.5, 16.5, 2.05), 0),
+                           ("CellHigh", (10, 12.6, 3.2), 0), ("CellBuried", (-38, 4.5, 0.14), (14, 20, 0)), ("CellVine", (-38.5, 16.5, 2.05), 0),
                            ("CellFountain", (FOUNTAIN[0] + 1.9, FOUNTAIN[1] - 0.7, 0.16), (0, 80, 0)), ("CellBowl", (FOUNTAIN[0] + 0.62, FOUNTAIN[1], 1.5), 0)):
         level.marker(name, at, turn)
     level.marker("SpotNippers", (-27.4, 4.6, 0.05), 40).marker("SpotShovel", (-36.2, 3.0, 0.06), 70)

@@ -1,5 +1,7 @@
 """The base on Mars: round, clean machines in thin air, and the three long cut scenes."""
 from catalogue import sound
+from music.motif import MOTIF, TUNE
+from music.score import MINOR, Song
 from synth import *
 
 
@@ -136,20 +138,28 @@ def sleep(r):
 
 @sound("FinalCinematic", level="normal")
 def final(r):
-    # Lift-off under the whole motif, broad, then a wink.
-    bars = [(50, 57, 62, 66), (47, 54, 62, 66), (43, 55, 59, 62), (45, 52, 61, 64), (50, 57, 62, 66)]
-    parts = []
-    for i, chord in enumerate(bars):
-        d = 3.6 if i < 4 else 4.5
-        swellpad = sum(moving(saw(pitch(m) * (1 + 0.005 * sine(4.8, d))), line(d, (0, 700), (0.5, 1700 + 250 * i), (1, 900)), 0.7, "low") for m in chord)
-        parts += [(2.8 * i, pan(swellpad * swell(d, 0.5, 1), (-0.4, 0.4)[i % 2]), 0.10 + 0.015 * i), (2.8 * i, thud(r, 55, 0.5), 0.7)]
-    melody = ((69, .0), (74, .7), (78, 1.4), (76, 2.8), (73, 3.9), (74, 4.6), (69, 5.6), (74, 6.3), (78, 7.0), (81, 8.4), (79, 9.1), (76, 9.8), (74, 11.2))
-    for m, at in melody:
-        d = 1.6 if at < 11 else 4
-        horn = moving(saw(pitch(m) * (1 + 0.006 * sine(5.3, d))), 1600 + 1400 * fall(d, 1.5, 0.08), 0.8, "low") * swell(d, 0.05, d * 0.6)
-        parts += [(at, horn, 0.3), (at, note(pitch(m + 12), d, 1.5, 1, 2), 0.14)]
-    wink = [(14.3 + 0.12 * i, note(pitch(m), 0.6, 0.5, 1, 3), 0.3) for i, m in enumerate((81, 86, 90))]
-    return room(r, lay((0, space_ship(r)[:, 0], 0.35), *parts, *wink), 2.0, 0.3, wide=True)
+    """The last film, bar by bar: a fuse burns, somebody comes running, lift-off, the long way home, a lawn, and two who share."""
+    s = Song("Finale", 120, 25)
+    fuse = "Dm Dm Gm A7"
+    s.part(45, 0.9, -0.3, 0.25).comp(0, fuse, "b.x.5.x.", 3, 70, 0.4).comp(4, "Dm A7", "b5b5b5b5", 3, 86, 0.4)
+    s.part(13, 0.5, 0.35, 0.25).tune(4, "1:.25 2 3 4 5 4 3 2 | 1:.25 3 5 3 7, 2 4 2 | 1:.5 5 3 5 | 1':.5 7 6 5", 82, 74, MINOR)
+    s.part(58, 0.6, 0.1, 0.2).comp(4, "Dm A7", "b.5.b.5.", 2, 92, 0.6)
+    s.part(47, 0.9, 0, 0.3).comp(3, "A7", "bbbbbbbb", 2, 84, 0.9).comp(6, "D D G A7 D Bm G,A7 D", "b...5.5.", 2, 96, 0.9)
+    chords = "D D G A7 D Bm G,A7 D"
+    s.part(48, 0.9, 0, 0.4).comp(6, chords, "x_______", 4, 88).comp(14, "Bm7 G", "x_______", 4, 58)
+    s.part(52, 0.5, 0.2, 0.5).comp(6, chords, "x_______", 5, 80)
+    s.part(61, 1.1, -0.1, 0.35).tune(6, TUNE, 104, 62)
+    s.part(56, 0.8, 0.25, 0.35).tune(10, " ".join(TUNE.split("|")[4:]), 100, 74)
+    s.part(32, 0.6, 0, 0.1).comp(6, chords, "b.b.5.5.", 2, 86, 0.9)
+    s.part("drums", 0.8, 0, 0.25).beat(4, 2, 70, s="5.55.555", k="8...8...").beat(6, 8, 92, k="8...8.8.", s="..7...75", c="9......./........", h="4545454545454545")
+    s.part(78, 0.5, 0.3, 0.3).tune(15, "5':.5 4' 3' 2' 1' 7 6 5", 78, 74)                    # down it comes
+    s.part(71, 0.8, -0.2, 0.3).tune(17, "-:1 5,:.5 5, 1:1 3 | 2:.5 3 2 1 7,:1 5,", 72, 74)      # a Sunday
+    s.part(45, 0.5, 0.2, 0.2).comp(17, "D A7", "b.x.5.x.", 3, 58, 0.4)
+    s.part(10, 0.9, 0.15, 0.45).tune(19, MOTIF + " 3:2 1:2 | " + MOTIF + " 1:4", 70, 74, stretch=1)
+    s.part(46, 0.6, -0.25, 0.4).comp(19, "D G D A7 D", "1_3_4_3_", 4, 58, 1.4)
+    s.part(48, 0.5, 0, 0.5).comp(21, "G A7 D", "x_______", 4, 56)
+    music = s.render()
+    return room(r, lay((0, music[:, 0], 0.5), (0, music[:, 1], 0.5), (11.6, space_ship(r)[:, 0], 0.3)), 1.2, 0.12, wide=True)
 
 
 def beeps(r, seconds, many, notes, loud=(0.02, 0.07)):

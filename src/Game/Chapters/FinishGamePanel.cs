@@ -35,12 +35,12 @@ public sealed class FinishGamePanel : Contractor
         Links links,
         UIInternetResolver internet) : Controller<FinishGamePanelView>(view, windowHandler), BtnClick.ISubscribed
     {
-        private const int NextPart = 3;
+        private const int Worlds = 3;
         private const float BadgeScale = 2;
 
         public override void Init()
         {
-            ConcreteView.SetBanner(NextPart);
+            ConcreteView.SetBanner(Worlds);
             foreach (var link in ConcreteView.ShowLinks(links.Has))
             {
                 internet.Guard(link, BadgeScale);
@@ -82,7 +82,7 @@ public sealed class FinishGamePanel : Contractor
     }
 }
 
-public sealed class FinishGamePanelView : FinishGameSheet<FinishGamePanel>
+public sealed class FinishGamePanelView() : FinishGameSheet<FinishGamePanel>("THE_END", "home.png")
 {
     protected override void Choose(SocialNetworks? page) => Publish<FinishGamePanel.BtnClick, FinishGamePanel.BtnType>(page switch
     {

@@ -6,7 +6,9 @@ using GoldenApples.Ui;
 namespace GoldenApples.Chapters;
 
 /// <summary>The last thing a story shows: what is still to come, the game's own pages, and the way to the menu.</summary>
-public abstract class FinishGameSheet<TContractor> : Popup<TContractor>
+/// <param name="words">What the terms of its texts begin with.</param>
+/// <param name="picture">The file of its picture.</param>
+public abstract class FinishGameSheet<TContractor>(string words, string picture) : Popup<TContractor>
     where TContractor : Contractor, new()
 {
     private static readonly (SocialNetworks Page, string Icon)[] _pages =
@@ -15,12 +17,13 @@ public abstract class FinishGameSheet<TContractor> : Popup<TContractor>
         (SocialNetworks.TicTok, "music"), (SocialNetworks.Store, "heart"),
     ];
 
-    private readonly LoudText _banner = new() { Term = "FINAL_BANNER_TEXT", Size = 62, Width = 860, Color = Palette.Apple, Below = Palette.AppleLow };
+    private readonly LoudText _banner = new() { Term = words + "_BANNER", Size = 62, Width = 860, Color = Palette.Apple, Below = Palette.AppleLow };
     private readonly Stack _buttons = new() { Along = Along.Right, Gap = 24 };
 
     public override WindowType Type => WindowType.FinishGame;
 
-    public void SetBanner(int nextPart) => _banner.Arguments = [nextPart];
+    /// <param name="number">What its banner counts.</param>
+    public void SetBanner(int number) => _banner.Arguments = [number];
 
     /// <returns>A button for each of the pages that exist.</returns>
     public IReadOnlyList<BlockButton> ShowLinks(Func<SocialNetworks, bool> exists)
@@ -47,15 +50,15 @@ public abstract class FinishGameSheet<TContractor> : Popup<TContractor>
         });
         return new Sheet
         {
-            Title = "STORY_SO_FAR_TITLE",
+            Title = words + "_TITLE",
             Body =
             {
                 Across = Across.Center,
                 Children =
                 {
-                    new Image { Source = "ui/pictures/cellar.svg", Width = 860, Radius = 28 },
+                    new Image { Source = "ui/pictures/" + picture, Width = 860, Radius = 28 },
                     _banner,
-                    new BodyText { Term = "FINAL_TEXT", Width = 820, Size = 30 },
+                    new BodyText { Term = words + "_TEXT", Width = 820, Size = 30 },
                     _buttons,
                 },
             },

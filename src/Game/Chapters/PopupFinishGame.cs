@@ -57,7 +57,7 @@ public sealed class PopupFinishGame : Contractor
     }
 }
 
-public sealed class PopupFinishGameView : FinishGameSheet<PopupFinishGame>
+public sealed class PopupFinishGameView() : FinishGameSheet<PopupFinishGame>("SO_FAR", "cellar.svg")
 {
     protected override void Choose(SocialNetworks? page) => Publish<PopupFinishGame.BtnClick, PopupFinishGame.BtnType>(page switch
     {

@@ -81,7 +81,9 @@ internal static class MarsMachines
     private static void AddLift(PlacedModel mars, string name, LiftType type)
     {
         var (bottom, top) = (mars.Require(name + "Zone"), mars.Require(name + "Top"));
-        var lift = bottom.Add(new GravityLift(type, [.. Numbered(mars, name + "Ring", 4)], top.Position.Y));
+        var height = top.Position.Y;
+        bottom.Add(new CapsuleCollider { IsTrigger = true, Radius = 1, Height = height, Center = new Vector3(0, height / 2, 0) });
+        var lift = bottom.Add(new GravityLift(type, [.. Numbered(mars, name + "Ring", 4)], height));
         var (from, to) = (mars.Require(name + "Low"), mars.Require(name + "High"));
         (from, to) = type == LiftType.Top ? (from, to) : (to, from);
         from.Add(new NavLink { To = to, Area = "Lift", BothWays = false });

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
+using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Sound;
 using GoldenApples.World;
@@ -51,6 +52,12 @@ public sealed class MarsianChapter(
         Scene.OfType<ActivateSpaceShipPanel>().First().Launched += () => Scene.Run(async stop =>
         {
             Scene.OfType<ShipChargingStation>().First().RollAway();
+            CurrentQuest?.FinishQuest();
+            if (Infrastructure.DifficultyDataHolder.GetCurrentDifficultyMode != DifficultyMode.Ghost)
+            {
+                Scene.Runtime.Preferences.Set(Const.LATEST_RELEVANT_QUEST, "MARS_OVER");
+            }
+
             await Infrastructure.Show(FinalCinematic.Make, stop);
             Infrastructure.WindowHandler.OpenWindow(WindowType.FinishGame);
         });

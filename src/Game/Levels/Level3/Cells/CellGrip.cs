@@ -73,6 +73,9 @@ public sealed class EnergyCellShovel(SceneObject mound) : CellGrip("CELL_BURIED"
     public void InstallBindings(ItemsHolder itemsHolder, ItemsReferencesMediator things, HintModel hints) =>
         (_itemsHolder, _things, _hints) = (itemsHolder, things, hints);
 
+    public override void UpdateHud() => InputSystem.SpecialButtonState =
+        _itemsHolder.CanTakeFromInventory(ItemType.Shovel) ? SpecialButtonStates.Interact : SpecialButtonStates.Locked;
+
     protected override void Use()
     {
         if (!_things.TakeIntoHands(_itemsHolder, ItemType.Shovel))

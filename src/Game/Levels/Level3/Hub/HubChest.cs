@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Tweens;
 using GoldenApples.Common;
@@ -22,7 +23,8 @@ public sealed class ChestInventoryController(SceneObject lid) : HouseThing, IChe
     private IInventoryProvider _inventory = null!;
     private ItemsHolder _items = null!;
     private IMap _map = null!;
-    private Engine.Tweens.Tweener _tweens = null!;
+    private Tweener _tweens = null!;
+    private Quaternion _closed;
 
     public bool IsLocked { get; set; } = true;
 
@@ -49,6 +51,8 @@ public sealed class ChestInventoryController(SceneObject lid) : HouseThing, IChe
             OpenWindow(WindowType.ChestView, new ChestContractor.OpenData(this));
         }
     }
+
+    protected override void OnCreate() => _closed = lid.LocalRotation;
 
     protected override void OnStart() => Run(async stop =>
     {
@@ -78,6 +82,6 @@ public sealed class ChestInventoryController(SceneObject lid) : HouseThing, IChe
     {
         Sound(sound);
         _tweens.KillAllOf(lid);
-        _ = _tweens.RotateLocal(lid, Engine.Turn.Euler(angle, 0, 0), Seconds).Ease(Ease.OutBack).RealTime();
+        _ = _tweens.RotateLocal(lid, _closed * Engine.Turn.Euler(angle, 0, 0), Seconds).Ease(Ease.OutBack).RealTime();
     }
 }

@@ -13,7 +13,7 @@ public sealed class ActivateSpaceShipPanel(SceneObject glass, SceneObject label)
     private const float Open = 110;
     private const float Press = 0.05f;
 
-    private readonly Label _text = ScreenText.Make(200);
+    private readonly Label _text = ScreenText.Make(260);
 
     private ShipChargingStationDataHolder _charge = null!;
     private HintModel _hints = null!;

@@ -35,7 +35,7 @@ public sealed class ShipChargingStation(ShipChargingParts parts) : HouseThing
         Size = new(0.14f, 0.02f), Drag = 1.5f, Start = Color.Hex("#e2fff6"), End = Color.Hex("#35ffc0").WithAlpha(0), Shines = true,
     };
 
-    private readonly Label _text = ScreenText.Make(90);
+    private readonly Label _text = ScreenText.Make(190);
 
     private ShipChargingStationDataHolder _charge = null!;
     private ItemsHolder _itemsHolder = null!;
