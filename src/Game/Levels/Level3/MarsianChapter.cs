@@ -3,6 +3,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Player;
 using GoldenApples.Sound;
 using GoldenApples.World;
 
@@ -24,6 +25,8 @@ public sealed class MarsianChapter(
         base.OnChapterStated();
         SetChapterMusic(ThemeClips.LevelThreeTheme);
         init.Init();
+        var places = PlayerControllerNew.Instance!.Object.Require<TargetTriggersInteractor>();
+        places.OnPlayerWalkToLocation += PlayMusicOf;
         var chest = Scene.OfType<ChestInventoryController>().First();
         var mechanism = Scene.OfType<LaunchMechanismController>().First();
         var tablet = Scene.OfType<DummyTablet>().First();
@@ -62,5 +65,13 @@ public sealed class MarsianChapter(
             Infrastructure.WindowHandler.OpenWindow(WindowType.FinishGame);
         });
         Scene.Run(stop => Infrastructure.Show(WakeUpCinematic.Make, stop));
+    }
+
+    private void PlayMusicOf(Locations place)
+    {
+        if (place is Locations.Corridor or Locations.GreenHouse)
+        {
+            SetChapterMusic(place == Locations.GreenHouse ? ThemeClips.GreenHouse : ThemeClips.LevelThreeTheme);
+        }
     }
 }

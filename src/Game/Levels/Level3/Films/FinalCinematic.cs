@@ -45,7 +45,12 @@ internal static class FinalCinematic
     public static BaseCinematic Make(QuestInfrastructure infrastructure)
     {
         var film = new Screenplay(infrastructure.Scene, infrastructure.AudioSystem);
-        return infrastructure.Scene.Create("Final").Add(new BaseCinematic(film.Write()) { BeginsOpen = true, HoldAudioTheme = false, EndsDark = true });
+        return infrastructure.Scene.Create("Final").Add(new BaseCinematic(film.Write())
+        {
+            BeginsOpen = true, HoldAudioTheme = false, EndsDark = true,
+            // It makes its own weather.
+            ObjectsToHide = [.. infrastructure.Scene.OfType<MarsWeather>().Select(static weather => weather.Object)],
+        });
     }
 
     private sealed class Screenplay(Scene scene, IAudioSystem audioSystem)
@@ -74,7 +79,10 @@ internal static class FinalCinematic
             var (from, to, back) = (Mark(start, hatch), Mark(hatch, hatch + Vector3.UnitX), Mark(hatch, start));
             var door = scene.Require(RocketHatch);
             var (open, shut) = (Mark(door, new Vector3(1.25f, 0, 0)), Mark(door, Vector3.Zero));
+            var gangway = scene.Require(Gangway);
+            var (laid, drawn) = (Place(gangway.Position, gangway.Rotation), Place(gangway.Position - new Vector3(5, 0, 0), gangway.Rotation));
             _film.Shown(0, 6.6f, player)
+                .Move(gangway, (0, laid), (7, laid), (10, drawn))
                 .Move(player, Ease.Linear, (0, from), (3.2f, to), (3.5f, back))
                 .Clip(0, player, "Run").Clip(3.3f, player, "Greet")
                 .Shot(0, scene.AddView(new Vector3(27.2f, 7.4f, -4.9f), new Vector3(29.6f, 5.8f, -11)), fieldOfView: 52)
