@@ -46,6 +46,36 @@ public sealed class StoryTests : IDisposable
         ("BasementDoor", "appear BasementFront; look BasementDoor; wait 0.3; use; wait 3; press Escape; wait 1; wait scene Level2"),
     ];
 
+    private static readonly (string Quest, string Steps)[] Basement =
+    [
+        ("FindBlueCard", "walk CardBlue near=0.9; look CardBlue; wait 0.2; use"),
+        ("OpenGallery", "walk -3.3,0,-7 near=0.4; look BlueLock; wait 0.2; use; wait 1"),
+        ("OpenLaboratory", "appear 8.4,0,-17; look LabLock; wait 0.2; use; wait 0.4; enter code LabLock"),
+        ("FindGreenCard", "appear 9,0,-25; walk CardGreen near=1; look CardGreen; wait 0.2; use"),
+        ("DisableTurret", "appear 19.7,0,-8.5; look TurrelBtn; wait 0.2; use; wait 1"),
+        ("OpenGreenLock", "appear 17.3,0,-1.2; look GreenLock; wait 0.2; use; wait 1"),
+        ("FuseElectricField", "appear 8.8,0,6.6; look ButtonElectricField; wait 0.2; use; wait 0.5"),
+        ("FindValve", "appear 3,0,3; walk WaterValve near=1; look WaterValve; wait 0.2; use"),
+        ("FindAlienKey", "appear 3,0,3; walk AlienKey near=1; look AlienKey; wait 0.2; use"),
+        ("ActivateAlienKey", """
+            appear -3,0,-23; look KeyConsole; wait 0.2; use; wait 1; press Escape; wait 1.5; look KeyConsoleJoystick; wait 0.2; use; wait 2;
+            look AlienKey; wait 0.2; use
+            """),
+        ("ActivateLeverages", "appear 3,0,1; pull levers"),
+        ("FindSecretDoor", "appear 3,0,3; walk -7,0,9.2 near=0.4"),
+        ("DrainWater", "appear -11.2,0,9.6; look DrainPanel; wait 0.2; use; wait 1"),
+        // Whoever quit left the wheel in the panel.
+        ("OpenPipeDoor", "appear -11.2,0,9.6; look WaterValve; wait 0.2; use; wait 0.6; walk 4,-2.4,17.6 near=0.5; look PipePanel; wait 0.2; use; wait 1"),
+        ("FindRedCard", "appear 3,-2.4,15.5; walk CardRed near=1; look CardRed; wait 0.2; use"),
+        ("UseElevator", "appear LiftCabin; look LiftCabinButton; wait 0.2; use; wait 1"),
+        ("OpenRedDoor", "appear 12.6,-7,1.2; look RedLock; wait 0.2; use; wait 1"),
+        ("ActivatePortal", """
+            appear 4.5,-7,-7; look PortalPanelCard; wait 0.2; use; wait 1; press Escape; wait 2; look PortalPanelKey; wait 0.2; use; wait 1; press Escape; wait 3;
+            look PortalPanelButton; wait 0.2; use; wait 1.5
+            """),
+        ("EnterToPortal", "appear 9.5,-7,-7; look PortalEffect; hold W; wait scene Level3; release W"),
+    ];
+
     private readonly Play _play = new(new PlayOptions());
 
     private string Current =>
@@ -54,15 +84,15 @@ public sealed class StoryTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Theory]
-    [InlineData(false, "SneakIntoAHouse")]
-    [InlineData(true, "Dummy")]
-    public void Whoever_quits_at_every_quest_still_gets_to_the_end(bool isNight, string after)
+    [InlineData("start Level1", nameof(Day), "SneakIntoAHouse")]
+    [InlineData("start Level1 night=1", nameof(Night), "Dummy")]
+    [InlineData("start Level2 night=1", nameof(Basement), "Empty")]
+    public void Whoever_quits_at_every_quest_still_gets_to_the_end(string start, string part, string after)
     {
-        var start = isNight ? "start Level1 night=1" : "start Level1";
         _play.Do(start);
         _play.Wait(1);
         _play.Do("press Escape");
-        foreach (var (quest, steps) in isNight ? Night : Day)
+        foreach (var (quest, steps) in part switch { nameof(Day) => Day, nameof(Night) => Night, _ => Basement })
         {
             Begin();
             Assert.Equal(quest, Current);

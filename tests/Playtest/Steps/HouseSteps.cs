@@ -32,6 +32,16 @@ internal static class HouseSteps
 
             play.Do("click AcceptCode");
         });
+        steps.Add("pull levers", "Pulls up every lever that points down, from where the player stands.", (play, _) =>
+        {
+            foreach (var lever in play.Scene.OfType<Leverage>().Where(static lever => !lever.turnOn).ToArray())
+            {
+                play.Do($"look {lever.Object.Name}");
+                play.Wait(0.2f);
+                play.Do("use");
+                play.Wait(0.8f);
+            }
+        });
         steps.Add("try every TAG but=NAMES", "Walks to everything with this tag, opens it and shuts it again.", TryEvery);
         steps.Expect("locked LOCK", "A lock holds.", (play, line) => Part<LockBase>(play, line.Words[2]).IsLocked ? null : "it is open");
         steps.Expect("unlocked LOCK", "A lock was opened.", (play, line) => Part<LockBase>(play, line.Words[2]).IsLocked ? "it is locked" : null);

@@ -85,7 +85,10 @@ public sealed class BasementQuestsSkipper(
         {
             var find = chapter.Find<TFind>();
             chapter.SetCurrentQuest(find);
-            find.ShowMainArrowHint();
+            if (chapter.CurrentQuest == find)
+            {
+                find.ShowMainArrowHint();
+            }
         }
     }
 }

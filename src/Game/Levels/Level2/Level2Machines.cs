@@ -2,6 +2,8 @@ using Engine;
 using Engine.Audio;
 using Engine.Models;
 using Engine.Physics;
+using GoldenApples.Chapters;
+using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.World;
 
@@ -24,6 +26,8 @@ internal static class Level2Machines
             basement.Require(KeyConsoleKey), basement.Require(KeyConsoleJoystick), basement.Require(KeyConsoleLights)));
         basement.Require(KeyConsoleJoystick).Add(new AlienPanelJoystick(console));
         basement.Touch(Schema, new SchemaActivationPortalCaller());
+        var stairs = basement.Require(TownDoor);
+        stairs.Add(new DoorNextLevel(stairs.Require<DoorBase>(), Const.LEVEL_1));
         return AddLocks(basement);
     }
 

@@ -21,8 +21,8 @@ public sealed class UseElevatorBasementQuest(SO_QuestConfig config, QuestInfrast
     /// <summary>Nobody comes to the red door without it.</summary>
     protected override async Task Work()
     {
-        var (isUsed, door) = (Uses(Part<ButtonElevator>(LiftButtonUp)), Part<LockBase>(RedLock));
-        await Until(() => isUsed() || !door.IsLocked || Player.Object.Position.Y < Scene.Require(LiftButtonLow).Position.Y);
+        var (isCalled, isRidden, door) = (Uses(Part<ButtonElevator>(LiftButtonUp)), Uses(Part<ButtonElevator>(LiftCabinButton)), Part<LockBase>(RedLock));
+        await Until(() => isCalled() || isRidden() || !door.IsLocked || Player.Object.Position.Y < Scene.Require(LiftButtonLow).Position.Y);
     }
 }
 

@@ -25,6 +25,8 @@ public sealed class PortalWatch(
             alert.Publish(scene.Require(PortalPanelButton).Position, true);
         });
         rebornHandler.OnPlayerLoose += panel.Close;
-        scene.Require(PortalZone).Require<EndGame>().EnterPortalEvent += () => gameProgress.EnterLevel(Const.LEVEL_3, windowHandler);
+        scene.Require(PortalZone).Require<EndGame>().EnterPortalEvent += () => windowHandler.OpenWindow(
+            WindowType.ScreenBlocker,
+            new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, () => gameProgress.EnterLevel(Const.LEVEL_3, windowHandler)));
     }
 }
