@@ -20,6 +20,11 @@ static class Program
             MarketKillTests.Loop(folder, int.Parse(day));
         }
 
+        if (args is [nameof(MigrationTests), var saves])
+        {
+            MigrationTests.Begin(saves);
+        }
+
         await SaveLoop.Run(args[0], int.Parse(args[1]));
     }
 }

@@ -25,6 +25,7 @@ public sealed class StartInstaller : IInstaller
                 new(WindowType.ErrorPopup, WindowQueueCondition.NoFreeSpace),
             ],
         });
+        bind.Install(new DataMigrationInstaller());
         bind.Single<StartUp>();
         bind.Single<PreloaderLoader>();
     }
