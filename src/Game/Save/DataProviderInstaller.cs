@@ -20,7 +20,7 @@ public sealed class DataProviderInstaller : IInstaller
         bind.Single<UserIdentity>();
         bind.Eager<DBHolder>();
         bind.Single<DataHolderLoader>();
-        bind.Saved<MigrationStatusesDataHolder>();
+        bind.Single<MigrationStatusesDataHolder>();
     }
 }
 
