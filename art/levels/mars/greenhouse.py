@@ -63,6 +63,31 @@ def spaceman():
     return Shape().add(T.hazmat_suit(), (0, 0.1, 1.95)).tube([(0, 0.04, 0), (0, 0.04, 1.9)], 0.045, "driftwood", 6).tube([(-0.75, 0.02, 1.25), (0.75, 0.02, 1.25)], 0.035, "driftwood", 6).ball(0.1, (0, -0.1, 2.02), "honey", 9, 5, squash=0.6)
 
 
+def overgrow(h):
+    """Whatever was a path, a rack or a plan of the beds."""
+    rng, outline = np.random.default_rng(11), np.array(GREENHOUSE, float)
+    mid = outline.mean(0)
+    for i in range(520):
+        q = mid + rng.uniform(-10.6, 10.6, 2)
+        off = math.hypot(q[0] - FX, q[1] - FY)
+        if off < 5.6 or (6.0 < off < 8.3 and q[0] < -31) or abs(q[0] - mid[0]) + abs(q[1] - mid[1]) > 16 or (q[0] > -29 and abs(q[1] - FY) < 1.2):
+            continue
+        h.put(*q, Shape().add(T.lawn_tuft(i % 12), scale=rng.uniform(1.2, 2.4)), rng.uniform(0, 360), -0.02)
+    for x, y, r, seed in ((-25.2, 5.4, 0.9, 31), (-25.4, 16.3, 1.0, 32), (-29.6, 20.4, 1.2, 33), (-38.6, 20.6, 1.1, 34), (-30.4, 1.5, 1.0, 35), (-39.8, 1.8, 1.1, 36), (-43.9, 8.0, 1.0, 37)):
+        h.put(x, y, grown.carpet(r, seed, ("leaf", "sea", "grass", "moss")))
+    for x, y, thing, turn in ((-27.2, 18.0, grown.giant_leaf_plant(2.7, 11), 0), (-24.6, 4.6, grown.giant_leaf_plant(2.4, 12, "leaf", "mint"), 0), (-43.2, 6.2, grown.curly_fern(2.6, 8), 0),
+                              (-43.6, 14.6, grown.giant_leaf_plant(2.6, 13, "teal", "sea"), 0), (-30.6, 1.4, grown.snapper("nothing", 5, 1.6), 160), (-38.4, 20.2, grown.giant_flower(3.2, "rose", 8), 200)):
+        h.put(x, y, thing, turn)
+    for y, seed in ((6.4, 1), (9.3, 2), (12.8, 3), (15.4, 4)):
+        h.put(-23.05, y, T.ivy(1.9, 3.2, seed), -90)
+    # roots that have found the way out
+    for pts in ([(-31.9, 18.5, 0.1), (-29.4, 16.8, 0.08), (-27.6, 16.4, 0.1), (-25.4, 14.6, 0.05), (-23.6, 12.6, 0.1)], [(-30.2, 5.2, 0.1), (-28.9, 6.0, 0.06), (-27.4, 9.0, 0.08), (-25.0, 9.2, 0.05), (-23.5, 9.6, 0.2)]):
+        soft = np.array(pts)
+        for _ in range(2):                                   # corners cut twice are bends
+            soft = np.concatenate([soft[:1], np.stack([soft[:-1] * 0.75 + soft[1:] * 0.25, soft[:-1] * 0.25 + soft[1:] * 0.75], 1).reshape(-1, 3), soft[-1:]])
+        h.put(0, 0, Shape().tube(soft, np.linspace(0.2, 0.04, len(soft)), mix("plum", "cocoa", 0.4), 7, material="Leaf"))
+
+
 def build(level):
     h = Hall(level, GREENHOUSE, "Greenhouse")
     h.put(0, 0, paths())
@@ -135,8 +160,9 @@ def build(level):
         h.put(0, 0, grown.climber([(-26.7, y, 0), (-26.7, y, 4.4), (-26.9, y - (y - 11) * 0.3, 4.75), (-26.95, 11 + (y - 11) * 0.35, 4.7)], seed, 0.07, "leaf", 0.36, 0.45))
     for i, (x, y, d) in enumerate(((-37, 14.5, 2.6), (-31.4, 7.2, 2.2), (-36.4, 6.6, 3.0), (-32.2, 15.6, 2.4), (-40.5, 12.5, 2.0))):
         h.put(x, y, T.vine(d, i), i * 40, 9.4)
+    overgrow(h)
     for i, (x, y) in enumerate(((-34, 4.6), (-34, 17.4), (-40.2, 11))):
-        h.put(x, y, grow_lamp(), 0 if i < 2 else 90, 6.6)
-        lamp(level, f"GrowLamp{i + 1}", (x, y, 6.2), "#d09aff", 15, 11, soft=0.6)
+        h.put(x, y, grow_lamp(), 0 if i < 2 else 90, 6.6 + 1.9 * (i == 2))
+        lamp(level, f"GrowLamp{i + 1}", (x, y, 6.2 + 1.9 * (i == 2)), "#b878ff", 26, 12, soft=0.6)
     lamp(level, "GreenhouseDoorLamp", (-25.3, 11, 3.9), "#ffe0a8", 6, 9)
     lamp(level, "MushroomLamp", (px + 0.4, py, 3.3), "#ff9a70", 3, 6)

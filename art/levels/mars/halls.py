@@ -73,6 +73,24 @@ def bridge(level):
     inside(level, CORRIDOR, UPPER, 3.8, 0.6)
 
 
+def meadow():
+    """Earth where feet go, moss and grass where they don't."""
+    p, rng = np.array(GREENHOUSE, float), np.random.default_rng(3)
+    mid, rim = p.mean(0), []
+    for i in range(8):
+        rim += [p[i] + (p[(i + 1) % 8] - p[i]) * t / 6 for t in range(6)]
+    n, rings = len(rim), 22
+    v = np.concatenate([[(*(mid + (q - mid) * k / rings), 0) for q in rim] for k in range(rings + 1)])
+    x, y = v[:, 0], v[:, 1]
+    grass = 0.5 + 0.3 * np.sin(x * 0.9 + np.sin(y * 0.7)) + 0.3 * np.sin(y * 1.1 - x * 0.4) + rng.uniform(-0.15, 0.15, len(v))
+    feet = np.exp(-((y - 11) / 1.3) ** 2) * (x > -30) + np.exp(-((np.hypot(x + 34, y - 11) - 5.3) / 0.5) ** 2)
+    t = np.clip(grass - feet, 0, 1)[:, None]
+    earth, moss, fresh = (np.array(c) for c in (mix("walnut", "copper", 0.3), mix("moss", "leaf", 0.4), mix("grass", "sea", 0.15)))
+    c = np.where(t < 0.5, earth + (moss - earth) * t * 2, moss + (fresh - moss) * (t * 2 - 1))
+    f = [(k * n + i, (k + 1) * n + i, (k + 1) * n + (i + 1) % n, k * n + (i + 1) % n) for k in range(rings) for i in range(n)]
+    return Shape().sheet(v, f, normal=(0, 0, 1), colours=c)
+
+
 def greenhouse(level):
     low, high = 1.3, 6.4
     doors = gates("GreenhouseDoor")
@@ -93,10 +111,10 @@ def greenhouse(level):
             q = a + (b - a) * k / 3
             s.tube([(*q, low), (*q, high)], 0.08, "white", 6)
     s.add(st.dome(GREENHOUSE, high, 5, 0.3, None, "white", pane=False))
-    s.add(st.slab(GREENHOUSE, 0, mix("moss", "walnut", 0.4)))
+    s.add(meadow())
     level.add(s, cell="Greenhouse")
     floor(level, "GreenhouseFloor", GREENHOUSE)
-    inside(level, GREENHOUSE, 0, 11, 0.8)
+    inside(level, GREENHOUSE, 0, 11, 0.55)
     x0, y0, x1, y1 = plan.GREENHOUSE_GALLERY
     g = Shape().box((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, UPPER - 0.3), mix("white", "mint", 0.4), bevel=0.03).collide((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, UPPER - 0.15))
     gaps = [(*at, 2.2) for name, (at, _) in plan.LIFTS.items() if "Greenhouse" in name] + [(x0, 11, 2.4)]

@@ -32,13 +32,22 @@ def bridge_table():
     return s.collide((2.3, 2.3, 0.95)).collide((2.3, 2.3, 0.95), (0, 0, 0.475), 45)
 
 
+def desk(seed):
+    """A console whose back is worth a look as well."""
+    s = T.console(1.5, seed)
+    s.add(T.vent(0.8), (0, 0.365, 0.25), 180).box((1.5, 0.03, 0.09), (0, 0.36, 0.76), "sea", bevel=0.008)
+    for i, c in enumerate(("tomato", "sun", "ok")):
+        s.box((0.06, 0.02, 0.06), (-0.55 + i * 0.12, 0.4, 1.25), c, bevel=0.008, material="Glow")
+    return s.box((0.3, 0.02, 0.22), (0.35, 0.405, 1.08), "butter", bevel=0.004, rot=(0, 6, 0)).box((0.2, 0.012, 0.015), (0.35, 0.42, 1.2), "ink", bevel=0, rot=(0, 6, 0)).box((0.14, 0.012, 0.015), (0.33, 0.42, 1.15), "ink", bevel=0, rot=(0, 6, 0))
+
+
 def build(level):
     h = Hall(level, HUB, "Hub")
     level.add(pillars(HUB, 0, 3.8, "white", "screen"), cell="Hub")
     h.put(0, 0, bridge_table())
     for a, seed in ((35, 1), (-35, 3), (145, 2), (215, 4)):
         x, y = 3.5 * math.cos(math.radians(a)), 3.5 * math.sin(math.radians(a))
-        h.put(x, y, T.console(1.5, seed), a + 90)
+        h.put(x, y, desk(seed), a + 90)
         h.put(x * 1.28, y * 1.28, T.stool("sea"), a)
     # north-east: somebody keeps the machines warm
     for i, x in enumerate((-1.5, -0.7, 0.1)):

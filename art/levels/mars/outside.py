@@ -38,7 +38,9 @@ def paint(x, y):
 def plain(level):
     for i in range(-2, 2):
         for j in range(-2, 2):
-            level.add(out.ground(i * 45, j * 45, i * 45 + 45, j * 45 + 45, 3, height, paint, 0.14))
+            piece = out.ground(i * 45, j * 45, i * 45 + 45, j * 45 + 45, 3, height, paint, 0.3)
+            piece.patches[0].sewn = True
+            level.add(piece)
     far, near = 560, 84
     for x0, y0, x1, y1 in ((-far, near, far, far), (-far, -far, far, -near), (-far, -near, -near, near), (near, -near, far, near)):
         level.add(out.ground(x0, y0, x1, y1, 14, lambda x, y: height(x, y) - 0.5 * (np.maximum(np.abs(x), np.abs(y)) < 92), paint, 0.03), cell="Far")

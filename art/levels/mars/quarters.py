@@ -44,6 +44,10 @@ def build(level):
     h = Hall(level, QUARTERS, "Quarters")
     level.add(pillars(QUARTERS, 0, 2.6, mix("cream", "white", 0.4), "lamp", every=4.4, deep=0.2, wide=0.3,
                       skip=lambda x, y: (x > -9.5 and -2 < y < 2) or (y > 7.5 and -17.5 < x < -13.5)), cell="Quarters")
+    for x in (-19.8, -17.65, -15.5, -13.35, -11.2):          # beams under the roof, with whatever has to hang
+        h.put(x, 1.5, Shape().box((0.22, 11.6, 0.2), (0, 0, 0), "honey", bevel=0.03, without="u"), 0, 3.22)
+    for x, y, n in ((-19.8, -1.6, 1), (-13.35, 6.2, 2), (-11.2, -1.7, 3)):
+        h.put(x, y, T.hanging_plant(("cream", "coral", "sea")[n - 1]), n * 50, 3.22)
     # lockers part beds from sofas
     for i in range(5):
         h.put(-18.6 + i * 0.57, -0.9, T.locker(None if i != 2 else "CrewLocker", ("sea", "coral", "sun", "sea", "white")[i]), 180)
@@ -92,6 +96,9 @@ def build(level):
     h.put(-9.6, 7.3, T.pot_plant("palm", "teal", 2))
     h.wall(W, -2.2, T.toy_train(), turn=0)
     h.put(-16.6, 7.2, T.vacuum_cleaner(), 30)
+    h.put(-18.9, 2.6, T.fruit_crate("apple"), 70)
+    h.put(-12.2, 1.9, T.doll_house(), -60)
+    h.put(-13.0, 2.6, T.hobby_blocks(), 20)
     for name, (x, y) in {"CrewLampSofa": (-15.6, 2.9), "CrewLampKitchen": (-19.9, 5.6), "CrewLampBath": (-11.2, 5.4)}.items():
         h.put(x, y, T.ceiling_lamp(None, 0.5, "tomato" if "Sofa" in name else "sun"), 0, 3.4)
         lamp(level, name, (x, y, 2.6), "#ffcf9a", 5, 8)
