@@ -7,6 +7,7 @@ using Engine.Models;
 using Engine.Rendering;
 using Engine.Windowing;
 using GoldenApples.Levels.Level2;
+using GoldenApples.Levels.Level3;
 using SkiaSharp;
 
 (string Level, string Model, (string Name, Atmosphere Air, Vector3 From, Vector3 To, float Angle)[] Views)[] places =
@@ -23,6 +24,13 @@ using SkiaSharp;
         ("hall", Level2Air.Dusk, new(1.2f, 0.2f, -11), new(11.5f, -4.6f, -6), 62),
         ("laboratory", Level2Air.Dusk, new(9.5f, 1.5f, -19.3f), new(1.5f, 1.6f, -24.4f), 62),
         ("sewers", Level2Air.Dusk, new(-10.5f, 1.9f, -8.9f + 18), new(2, -0.4f, 17), 62),
+    ]),
+    ("Level3", "Level3",
+    [
+        ("rocket", MarsAir.Dusk, new(25.4f, 6.9f, -8.6f), new(37, 5.2f, -13), 62),
+        ("greenhouse", MarsAir.Dusk, new(-29.5f, 1.9f, -4.5f), new(-41, 3.3f, -14), 66),
+        ("hub", MarsAir.Dusk, new(5.2f, 1.9f, 5), new(-3, 2.1f, -3), 66),
+        ("moons", MarsAir.Dusk, new(0.4f, 2.2f, 9.6f), new(0.3f, 2.6f, 24), 60),
     ]),
 ];
 var assets = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../../assets"));

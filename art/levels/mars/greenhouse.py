@@ -21,6 +21,16 @@ def sector(a, b, r0, r1, n=6):
     return [(FX + r1 * math.cos(v), FY + r1 * math.sin(v)) for v in t] + [(FX + r0 * math.cos(v), FY + r0 * math.sin(v)) for v in t[::-1]]
 
 
+def earth(a, b):
+    """What is in a bed carries whoever jumps in. Others walk around it."""
+    s, n = Shape(), max(2, round((b - a) / 9))
+    for i in range(n):
+        t = a + (b - a) * (i + 0.5) / n
+        r = math.radians(t)
+        s.collide((2.3, math.radians((b - a) / n) * 7.9, 0.34), (FX + 7.1 * math.cos(r), FY + 7.1 * math.sin(r), 0.17), t, area="None")
+    return s
+
+
 def paths():
     """Flagstones around the fountain and to the door, in earth that was tidy once."""
     s, rng = Shape(), np.random.default_rng(4)
@@ -93,9 +103,9 @@ def build(level):
     h.put(0, 0, paths())
     white = mix("white", "mint", 0.3)
     # beds in a ring, with ways between them
-    beds = {"north": (62, 118), "west": (152, 208), "south": (242, 298), "northwest": (124, 146), "southwest": (214, 236)}
+    beds = {"north": (62, 118), "west": (157, 203), "south": (242, 298), "northwest": (129, 146), "southwest": (214, 231)}
     for a, b in beds.values():
-        h.put(0, 0, grown.bed(sector(a, b, 5.9, 8.3), 0.4, white))
+        h.put(0, 0, grown.bed(sector(a, b, 5.9, 8.3), 0.4, white).add(earth(a, b)))
     def at(angle, r):
         t = math.radians(angle)
         return FX + r * math.cos(t), FY + r * math.sin(t)
@@ -145,7 +155,7 @@ def build(level):
     h.put(-38.9, 3.0, T.garden_gnome(0), 200)
     h.put(-31.2, 18.7, T.garden_gnome(2), 20)
     h.put(-34.6, 4.6, T.bench(), 180)
-    h.put(-29.8, 4.2, T.hose(), 20)
+    h.put(-31.9, 1.6, T.hose(), 20)
     h.put(FX - 0.6, FY + 2.0, T.water_lilies(2), 0, 0.5)
     h.put(FX - 1.5, FY - 1.3, T.water_lilies(5), 0, 0.5)
     h.put(FX + 1.9, FY - 1.0, items.boot(), 70, 0.42)

@@ -49,7 +49,7 @@ def build(level):
     for x, y, n in ((-19.8, -1.6, 1), (-13.35, 6.2, 2), (-11.2, -1.7, 3)):
         h.put(x, y, T.hanging_plant(("cream", "coral", "sea")[n - 1]), n * 50, 3.22)
     # lockers part beds from sofas
-    for i in range(5):
+    for i in range(2, 5):
         h.put(-18.6 + i * 0.57, -0.9, T.locker(None if i != 2 else "CrewLocker", ("sea", "coral", "sun", "sea", "white")[i]), 180)
         h.put(-18.6 + i * 0.57, -0.3, T.locker(None, ("coral", "sea", "white", "coral", "sun")[i]), 0)
     h.put(-13.2, -0.7, T.bookcase(1.5, 1.9, "honey", 2), 180)
@@ -86,11 +86,11 @@ def build(level):
     h.wall(N, 5.4, T.shower("sky"))
     h.wall(E, -3.2, T.laundry_basket())
     h.put(-11.6, 4.6, line_of_suits(), 8)
-    h.wall(E, 2.0, boots())
+    h.wall(E, -0.8, boots())
     h.wall(E, 3.1, T.locker("CrewLockerTwo", "sun"))
     h.wall(E, -2.0, T.coat_rack())
     h.put(-9.9, 0, T.rug(1.1, 1.8, "wine", "cream"))
-    for side, along, n in ((E, 2.1, 4), (W, -3.3, 7), (S, 0.0, 2)):
+    for side, along, n in ((E, -4.2, 4), (W, -3.3, 7), (S, 0.0, 2)):
         h.wall(side, along, T.picture(0.8, 0.6, n), 2.1)
     h.wall(W, 5.6, T.pot_plant("monstera", "coral", 3))
     h.put(-9.6, 7.3, T.pot_plant("palm", "teal", 2))

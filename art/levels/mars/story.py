@@ -23,7 +23,7 @@ def hands(level):
 def cells(level):
     """Energy cells, each with its own idea of how it wants to be found."""
     for name, at, turn in (("CellCorridor", (-6, 12.3, 0.03), 20), ("CellGallery", (43.4, 11, UPPER + 0.03), 0), ("CellPlateau", (-42.6, 11, UPPER + 0.03), 0),
-                           ("CellHigh", (10, 12.6, 3.2), 0), ("CellBuried", (-38, 4.5, 0.14), (14, 20, 0)), ("CellVine", (-38.5, 16.5, 2.05), 0),
+                           ("CellHigh", (10, 12.78, 2.75), 0), ("CellBuried", (-38, 4.5, 0.14), (14, 20, 0)), ("CellVine", (-38.5, 16.5, 2.05), 0),
                            ("CellFountain", (FOUNTAIN[0] + 1.9, FOUNTAIN[1] - 0.7, 0.16), (0, 80, 0)), ("CellBowl", (FOUNTAIN[0] + 0.62, FOUNTAIN[1], 1.5), 0)):
         level.marker(name, at, turn)
     level.marker("SpotNippers", (-27.4, 4.6, 0.05), 40).marker("SpotShovel", (-36.2, 3.0, 0.06), 70)
@@ -35,7 +35,7 @@ def ways(level):
         low, high = ((x + 1.5, y - side * 1.2), (x - 1.4, y + side * 1.4)) if ship else ((x - 1.9, y), (x + 2.0, y))
         level.marker(name + "Zone", (x, y, 0)).marker(name + "Low", (*low, 0)).marker(name + "High", (*high, UPPER))
     level.marker("FountainColumn", (*FOUNTAIN, 0.5))
-    level.marker("PlatformEast", (-28.6, 11, UPPER)).marker("PlatformWest", (-40.2, 11, UPPER))
+    level.marker("PlatformEast", (-28.6, 11, UPPER)).marker("PlatformWest", (-37.3, 11, UPPER))
     level.marker("NeighbourStart", (-30, 4, 0), 180)
     for i, at in enumerate(((-31, 5.5, 0), (-19, 11, 0), (19, 11, 0), (28, 11, 0), (24.6, 11, UPPER), (0, 11, UPPER), (-25, 11, UPPER), (-33, 16, 0))):
         level.marker(f"Round{i + 1}", at)
