@@ -8,11 +8,11 @@ import sys
 import numpy as np
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-from kit import Shape, props_street  # noqa: E402
+from kit import Shape, mix, props_street  # noqa: E402
 from kit.level import Level  # noqa: E402
 
 FLOOR = 0.3
-KITCHEN = (-5.0, 30.0)
+KITCHEN = (-4.9, 30.7)
 
 
 def puddle(colour, material, seed, size):
@@ -34,7 +34,7 @@ box = props_street.fuse_box().box((0.5, 0.02, 0.1), (0, -0.175, 0.64), "tomato",
 level.shape.part("FireBox", box, (-1.87, 28.3, FLOOR + 1.1), 90, collider="box")
 level.marker("Sprinkler", (*KITCHEN, FLOOR + 3.0))
 level.shape.part("Puddle", puddle("sky", "Water", 3, 1.9), (*KITCHEN, FLOOR + 0.012), collider="none")
-level.shape.part("Ice", puddle("white", "Gloss", 3, 1.9), (*KITCHEN, FLOOR + 0.016), collider="none")
+level.shape.part("Ice", puddle(mix("sky", "white", 0.6), "Gloss", 3, 1.9), (*KITCHEN, FLOOR + 0.016), collider="none")
 level.zone("IceZone", "Quest", (KITCHEN[0] - 1.6, KITCHEN[1] - 1.4, FLOOR - 0.1), (KITCHEN[0] + 1.6, KITCHEN[1] + 1.4, FLOOR + 2))
 level.zone("AwayZone", "Quest", (-24, -8, -0.5), (24, 7.6, 4))
 level.build_places()

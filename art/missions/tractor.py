@@ -14,5 +14,5 @@ tractor = vehicles.tractor("tomato")
 tractor.colliders = []
 level.shape.part("Tractor", tractor, (11.2, 21.6, 0), 0, collider="box")
 level.marker("KeySpot", (-7.55, 20.9, 4.3), 60)
-level.marker("FuelSpot", (12.8, 30.6, 0.32), 15)
+level.marker("FuelSpot", (12.7, 28.6, 0.32), 15)
 level.build_places()

@@ -12,7 +12,13 @@ internal static class PlayerSteps
         steps.Add("throw SECONDS", "Draws the arm back for so long and throws what is in the hands.",
             (play, line) => play.Hands.Throw(Line.ToNumber(line.Words[1])));
         steps.Add("jump", "Jumps on the spot.", (play, _) => play.Hands.Jump());
-        steps.Add("sit", "Sits down or stands up.", (play, _) => play.Hands.Sit());
+        steps.Add("sit [POSTURE]", "Sits down or stands up; with 'seated' or 'standing' only if he doesn't already.", (play, line) =>
+        {
+            if (line.Words.Count < 2 || Player.Movement.IsSitted != (line.Words[1] == "seated"))
+            {
+                play.Hands.Sit();
+            }
+        });
         steps.Add("shock SECONDS", "Sends a current through the player.", (play, line) => Player.ShockPlayer(Line.ToNumber(line.Words[1])));
         steps.Add("freeze SECONDS", "Freezes the player to the spot.", (play, line) => Player.Freez(Line.ToNumber(line.Words[1])));
         steps.Expect("footsteps SOUND", "Walks back a little and listens.", (play, line) =>

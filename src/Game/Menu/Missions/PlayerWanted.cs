@@ -33,7 +33,7 @@ public sealed class PlayerWanted : Contractor
 
         public override void Init()
         {
-            _stage = new SkinStage(scene, 6, 600, 560, Color.Hex("#d9b98a"), distance: 2.3f, aim: 1.22f);
+            _stage = new SkinStage(scene, 6, 600, 460, Color.Hex("#d9b98a"), distance: 2.3f, aim: 1.22f);
             ConcreteView.SetStage(_stage.Picture);
         }
 
@@ -64,7 +64,7 @@ public sealed class PlayerWanted : Contractor
 
 public sealed class PlayerWantedView : Contractor.View<PlayerWanted>
 {
-    private readonly Element _frame = new() { Width = 560, Height = 520 };
+    private readonly Element _frame = new() { Width = 560, Height = 430 };
     private readonly BodyText _why = new() { Size = 34, Width = 560 };
     private Panel _poster = null!;
 

@@ -36,26 +36,30 @@ internal static class RinkCinematics
     {
         var scene = infrastructure.Scene;
         var speakers = scene.Runtime.Find<Speakers>();
-        Vector3 door = new(-1, 0.3f, -30.4f), edge = new(-3.4f, 0.3f, -30.2f), wall = new(-6.9f, 0.3f, -29.6f);
+        Vector3 door = new(-0.8f, 0.3f, -30.4f), edge = new(-2.9f, 0.3f, -31), counter = new(-5.1f, 0.32f, -31.2f);
         var neighbour = scene.AddActor("Neighbour", door, edge);
-        var (from, slips, ends) = (scene.AddView(door, edge), scene.AddView(edge, wall), scene.AddView(wall, edge));
-        var view = scene.AddView(new Vector3(-6.6f, 2.2f, -27.6f), new Vector3(-4, 0.9f, -30.4f));
+        var (from, slips, falls, ends) = (scene.AddView(door, edge), scene.AddView(edge, counter), scene.AddView(Vector3.Lerp(edge, counter, 0.4f), counter), scene.AddView(counter, edge));
+        // The rest of the way he makes on his back.
+        falls.Rotation *= Turn.Euler(-82, 0, 0);
+        ends.Rotation *= Turn.Euler(-86, 0, 0);
+        var view = scene.AddView(new Vector3(-6.7f, 2.3f, -28.2f), new Vector3(-3.8f, 0.8f, -31));
         var cutscene = new Cutscene("RinkSkater", 6)
             .Shown(0, 6, neighbour)
-            .Shot(0, view, fieldOfView: 62)
+            .Shot(0, view, fieldOfView: 66)
             .Clip(0, neighbour, "Run", 1.2f)
             .Cue(0.1f, () => speakers?.Play("NeighborNotice", door))
-            .Move(neighbour, Ease.Linear, (0, from), (1.2f, slips), (3.1f, ends))
-            .Clip(1.2f, neighbour, "Stunned")
+            .Move(neighbour, Ease.Linear, (0, from), (1.2f, slips), (1.7f, falls), (3.4f, ends))
+            .Clip(1.2f, neighbour, "Grabbed", 2.2f)
             .Cue(1.2f, () => speakers?.Play("SlowDown", edge))
-            .Cue(3.1f, () => speakers?.Play("HitObstacle", wall))
-            .Cue(3.3f, () => speakers?.Play("NeighborStunned", wall));
+            .Cue(3.4f, () => speakers?.Play("HitObstacle", counter))
+            .Clip(3.4f, neighbour, "Stunned")
+            .Cue(3.6f, () => speakers?.Play("NeighborStunned", counter));
         return scene.Create("RinkSkater").Add(new BaseCinematic(cutscene)
         {
             Ending = () =>
             {
                 // There he lies. Not for long.
-                Neighbor.Current?.SetPosition(wall);
+                Neighbor.Current?.SetPosition(edge);
                 Neighbor.Current?.Stun(StunType.Hit);
             },
         });
