@@ -9,7 +9,7 @@ from kit import vehicles, props_street  # noqa: E402
 from kit.level import Level  # noqa: E402
 
 level = Level("Mission_1_3", names="Levels/Missions/Broadcast/BroadcastPlaces.cs")
-level.marker("Start", (-12.6, -5.7, 0.05), 205)
+level.marker("Start", (-19.2, -1.0, 0.05), 112)
 level.shape.part("TvVan", vehicles.van("sea"), (-13.0, -3.0, 0), 90)
 level.marker("Reporter", (-15.9, -1.2, 0), 150)
 level.zone("VanZone", "Quest", (-17.2, -4.2, -0.3), (-15.1, -1.9, 2))

@@ -98,6 +98,7 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
         var somebody = CreateBody(who.Name, where);
         var skin = CharacterSkin.Dress(somebody, who.Model);
         somebody.Add(who == TownCast.MrCao ? new MrCao(who) { Skin = skin } : new Npc(who) { Skin = skin });
+        somebody.Add(new BillboardTextView($"NAME_{who.Name.ToUpperInvariant()}"));
     });
 
     private void SpawnWatchman(SpawnData where) => scene.Assemble(() =>

@@ -64,6 +64,6 @@ internal static class BroadcastCinematics
         return scene.Create("BroadcastOnAir").Add(new BaseCinematic(cutscene) { EndsOpen = true, ObjectsToHide = [.. Everybody(scene)] });
     }
 
-    /// <summary>Brancy acts herself.</summary>
+    /// <summary>Brancy acts in person.</summary>
     private static IEnumerable<SceneObject> Everybody(Scene scene) => scene.Find(Enemies.TownCast.Brancy.Name) is { } brancy ? [brancy] : [];
 }

@@ -7,7 +7,7 @@ using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Missions.Broadcast;
 
-/// <summary>Brancy has bought herself a television van. All that is missing is something worth watching.</summary>
+/// <summary>Brancy has bought a television van. All that is missing is something worth watching.</summary>
 public sealed class Mission_1_3(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure)
     : Mission(quests, components, infrastructure);
 
