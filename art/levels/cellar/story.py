@@ -24,13 +24,13 @@ def people(level):
 
 
 def finds(level):
-    level.marker("BlueCardSpot", (-0.9, 6.6, 1.0), 20)
-    level.marker("NippersSpot", (-11.2, 13.8, 1.0))
-    level.marker("GoldCardSpot", (-5.2, 14.2, 1.0))
-    level.marker("GreenCardSpot", (9, 26.2, 1.0), -15)
+    level.marker("BlueCardSpot", (-0.55, 6.45, 0.85), 20)
+    level.marker("NippersSpot", (-11.55, 13.8, 1.0), 60)
+    level.marker("GoldCardSpot", (-5.2, 14.25, 1.0))
+    level.marker("GreenCardSpot", (8.7, 26.45, 0.85), -15)
     level.marker("ValveSpot", (0, -7, 1.0))
-    level.marker("AlienKeySpot", (-7, -4, 1.2))
-    level.marker("RedCardSpot", (10, -19.5, DEEP + 1.0), 30)
+    level.marker("AlienKeySpot", (-7, -4, 0.95))
+    level.marker("RedCardSpot", (10, -19.5, -1.55), 30)
     level.marker("WallCode", (-12 + 0.14, 11.5, 1.9), 90)
 
 
@@ -38,6 +38,7 @@ def zones(level):
     level.zone("GalleryZone", "Quest", (-3.8, 8.8, -0.2), (-0.2, 17.8, 3))
     level.zone("SewersZone", "Quest", (-11.8, -11, -0.2), (7.8, -8.4, 3))
     level.zone("PortalZone", "Quest", (12.1, 5.9, LOW + 0.6), (12.9, 8.1, LOW + 3.4))
+    level.marker("StreamZone", (-2, -22.2, 1.0), 0, (0.6, 0.6, 2.8))
     x0, y0, x1, y1 = BASIN
     level.zone("BasinZone", "Pool", (x0, y0, DEEP), (x1 + 3, y1, WATER))
 
@@ -45,9 +46,14 @@ def zones(level):
 def ways(level):
     """The basin's surface while it is full, and the lift, for those who can't press its buttons."""
     x0, y0, x1, y1 = BASIN
-    surface = panel(Shape(), (x0, y0, WATER - 0.1), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, "teal")
+    middle, size = ((x0 + x1) / 2, (y0 + y1) / 2), (x1 - x0, y1 - y0)
+    level.marker("BasinDeep", (*middle, (DEEP + WATER) / 2 - 0.3), 0, (*size, WATER - DEEP - 0.4))          # shut while it is full
+    dry = x0 + 1.9                                                     # the stairs lead up beside it
+    level.marker("BasinTop", ((dry + x1) / 2, middle[1], WATER - 0.1), 0, (x1 - dry, size[1], 0.2))         # once it is empty
+    level.marker("PipeWay", (x1 + 0.4, PIPE_Y, DEEP + 1), 0, (0.6, 2.4, 2.4))
+    surface = panel(Shape(), (dry, y0, WATER - 0.1), (1, 0, 0), (0, 1, 0), x1 - dry, y1 - y0, "teal")
     level.collider("BasinSurface", surface, collider="none", area="Swim")
-    for i, (x, y, dx, dy) in enumerate(((x0, -15, -1, 0), (-2, y1, 0, 1), (2, y0, 0, -1))):
+    for i, (x, y, dx, dy) in enumerate(((4, y1, 0, 1), (-2, y1, 0, 1), (2, y0, 0, -1))):
         level.marker(f"BasinEdge{i + 1}", (x + dx * 0.6, y + dy * 0.6, 0.05), link=f"BasinWater{i + 1}", linkArea="Swim", bothWays=1)
         level.marker(f"BasinWater{i + 1}", (x - dx * 0.8, y - dy * 0.8, WATER - 0.1))
     x, y = SHAFT[0] - 0.6, (SHAFT[1] + SHAFT[3]) / 2

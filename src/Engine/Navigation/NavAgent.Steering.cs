@@ -155,8 +155,7 @@ public sealed partial class NavAgent
     {
         foreach (var other in _world!.Agents)
         {
-            if (other != this && MathF.Abs(other._place.Y - _place.Y) < Height
-                && Vector3.DistanceSquared(other._place, _place) < 9)
+            if (IsLevelWith(other) && Vector3.DistanceSquared(other._place, _place) < 9)
             {
                 return true;
             }
@@ -165,12 +164,16 @@ public sealed partial class NavAgent
         return false;
     }
 
+    /// <summary>Another one on the same floor, and not overhead.</summary>
+    private bool IsLevelWith(NavAgent other) =>
+        other != this && MathF.Abs(other._place.Y + other.Hover - _place.Y - Hover) < Height * 0.8f;
+
     private float TimeToTouch(Vector3 velocity)
     {
         var soonest = float.MaxValue;
         foreach (var other in _world!.Agents)
         {
-            if (other == this || MathF.Abs(other._place.Y - _place.Y) > Height)
+            if (!IsLevelWith(other))
             {
                 continue;
             }

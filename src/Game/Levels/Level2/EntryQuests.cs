@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
+using GoldenApples.Inventory;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level2.Level2Places;
 
@@ -13,6 +14,10 @@ public sealed class FindBlueCardBasementQuest(SO_QuestConfig config, QuestInfras
 public sealed class OpenGalleryBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : OpenCardLockQuest(config, infrastructure, guard, 1, BlueLock)
 {
+    /// <summary>The town's gold card, for those who missed it up there: he has taken it to his den.</summary>
+    protected override IEnumerable<InventoryItemSpawnData> Items =>
+        Difficulty is DifficultyMode.Hard or DifficultyMode.Insane ? [Lay(ItemType.CardGold, FindItemQuest.Uid(ItemType.CardGold), GoldCardSpot)] : [];
+
     protected override Task Work() => Opened(Lock, ItemType.CardBlue, FindItemQuest.Uid(ItemType.CardBlue));
 }
 
@@ -47,6 +52,9 @@ public sealed class FuseElectricFieldBasementQuest(SO_QuestConfig config, QuestI
     : BasementQuest(config, infrastructure, guard, 3)
 {
     private ElectricField Field => Scene.OfType<ElectricField>().Single();
+
+    protected override IEnumerable<InventoryItemSpawnData> Items =>
+        Has(ItemType.Nippers) ? [] : [Lay(ItemType.Nippers, FindItemQuest.Uid(ItemType.Nippers), NippersSpot)];
 
     protected override SceneObject? Goal => Field.Object;
 

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Audio;
 using Engine.Models;
+using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
@@ -26,6 +27,10 @@ internal static class Level2Machines
             basement.Require(KeyConsoleKey), basement.Require(KeyConsoleJoystick), basement.Require(KeyConsoleLights)));
         basement.Require(KeyConsoleJoystick).Add(new AlienPanelJoystick(console));
         basement.Touch(Schema, new SchemaActivationPortalCaller());
+        var sun = basement.Require(OrrerySun);
+        sun.Add(new SolarSystem(sun, [.. ((string[])
+            [OrreryMercury, OrreryVenus, OrreryEarth, OrreryMars, OrreryJupiter, OrrerySaturn, OrreryUranus, OrreryNeptune]).Select(basement.Require)]));
+        sun.Add(new AudioSource { Sound = "SolarSystem", PlayOnStart = true });
         var stairs = basement.Require(TownDoor);
         stairs.Add(new DoorNextLevel(stairs.Require<DoorBase>(), Const.LEVEL_1));
         return AddLocks(basement);
@@ -38,7 +43,7 @@ internal static class Level2Machines
         return new SceneLocks(
             Hang(BlueLock, new LockAlien(0, "blue lock") { KeyType = ItemType.CardBlue, Door = Iris("BlueDoor") }),
             Hang(BackLatch, new LockLatch(1, "back latch", new(0.12f, 0, 0)) { Door = Leaf(BackDoor) }),
-            Hang(LabLock, new LockCode(2, "laboratory lock", basement.Require(LabLockText), basement.Require(WallCode)) { Door = Iris("LabDoor") }),
+            Hang(LabLock, new LockCode(2, "laboratory lock", basement.Require(LabLockText), basement.Require(WallCode), isPhone: false) { Door = Iris("LabDoor") }),
             Hang(LabBackLatch, new LockLatch(3, "laboratory latch", new(0.12f, 0, 0)) { Door = Leaf(LabBackDoor) }),
             Hang(GreenLock, new LockAlien(4, "green lock") { KeyType = ItemType.CardGreen, Door = Iris("GreenDoor") }),
             Hang(LeverBankMonitor, new RandomLeverage(
@@ -61,11 +66,20 @@ internal static class Level2Machines
     private static void AddWater(PlacedModel basement)
     {
         var drained = basement.Require(BasinWater).Add(new WaterBasementSaveComponent(1));
+        EnteredWater.AddTo(basement.Require(Stream), basement.Require(StreamZone));
         basement.Touch(DrainPanel, new DoorVertical(
-            water: true, basement.Require(DrainPanelWheel), [basement.Require(BasinWater), basement.Require(BasinZone)], drained));
+            water: true, basement.Require(DrainPanelWheel), [basement.Require(BasinWater), basement.Require(BasinZone)], drained)
+        {
+            ClosedBefore = [Close(BasinDeep)], ClosedAfter = [Close(BasinTop)],
+        });
         var gate = basement.Require(PipeGate);
         basement.Touch(PipePanel, new DoorVertical(
-            water: false, basement.Require(PipePanelWheel), [gate], gate.Add(new WaterBasementSaveComponent(2))));
+            water: false, basement.Require(PipePanelWheel), [gate], gate.Add(new WaterBasementSaveComponent(2)))
+        {
+            ClosedBefore = [Close(PipeWay)],
+        });
+
+        NavObstacle Close(string volume) => basement.Require(volume).Add(new NavObstacle());
     }
 
     private static void AddLift(PlacedModel basement)

@@ -12,6 +12,8 @@ public static class Level2Places
     public const string BasementTrap1 = nameof(BasementTrap1);
     public const string BasementTrap2 = nameof(BasementTrap2);
     public const string BasementTrap3 = nameof(BasementTrap3);
+    public const string BasinDeep = nameof(BasinDeep);
+    public const string BasinTop = nameof(BasinTop);
     public const string BasinWater = nameof(BasinWater);
     public const string BasinZone = nameof(BasinZone);
     public const string BlueCardSpot = nameof(BlueCardSpot);
@@ -103,6 +105,7 @@ public static class Level2Places
     public const string PipeGate = nameof(PipeGate);
     public const string PipePanel = nameof(PipePanel);
     public const string PipePanelWheel = nameof(PipePanelWheel);
+    public const string PipeWay = nameof(PipeWay);
     public const string PlayerStart = nameof(PlayerStart);
     public const string Portal = nameof(Portal);
     public const string PortalClamp1 = nameof(PortalClamp1);
@@ -161,6 +164,7 @@ public static class Level2Places
     public const string SharkFin = nameof(SharkFin);
     public const string Stream = nameof(Stream);
     public const string StreamSound = nameof(StreamSound);
+    public const string StreamZone = nameof(StreamZone);
     public const string TownDoor = nameof(TownDoor);
     public const string TurretSpot = nameof(TurretSpot);
     public const string TurretSwitchSpot = nameof(TurretSwitchSpot);

@@ -73,8 +73,8 @@ internal static class TownHouse
         statue.Add(new BoxCollider());
         var quest = statue.Add(new SecretQuest(town.Require(SecretBookcase), new Vector3(1.45f, 0, 0), town.Require(SecretStatueHoldPlace)));
         var sun = town.Require(SolarSun);
-        sun.Add(new SolarSystem(quest, sun, [.. ((string[])
-            [SolarMercury, SolarVenus, SolarEarth, SolarMars, SolarJupiter, SolarSaturn, SolarUranus, SolarNeptune]).Select(town.Require)]));
+        sun.Add(new SolarSystem(sun, [.. ((string[])
+            [SolarMercury, SolarVenus, SolarEarth, SolarMars, SolarJupiter, SolarSaturn, SolarUranus, SolarNeptune]).Select(town.Require)], () => quest.isPartsConnected));
         town.Require(SolarSound).Add(new SolarAudioController(sun.Add(new AudioSource { Sound = "SolarSystem" })));
         town.Root.Add(new FreeSkinboxController(town.Require(TownPlaces.SecretGlobe).Add(new SecretGlobe()), town.Require(SkinBoxSpot)));
     }

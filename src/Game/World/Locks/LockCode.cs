@@ -12,7 +12,9 @@ namespace GoldenApples.World;
 /// <summary>A lock with a keypad. Its four digits are new at every visit, and stand written somewhere in the level.</summary>
 /// <param name="codeText">Where its own little screen is.</param>
 /// <param name="levelCodeView">Where the code can be read.</param>
-public sealed class LockCode(int index, string description, SceneObject codeText, SceneObject levelCodeView) : LockBase(index, description)
+/// <param name="isPhone">That is the screen of a phone, not a wall.</param>
+public sealed class LockCode(int index, string description, SceneObject codeText, SceneObject levelCodeView, bool isPhone = true)
+    : LockBase(index, description)
 {
     private readonly int[] _code = new int[4];
     private readonly Label _codeText = ScreenText("CODE", 62);
@@ -70,7 +72,16 @@ public sealed class LockCode(int index, string description, SceneObject codeText
         }
 
         ShowOn(codeText, _codeText, 0.25f, 0.09f);
-        ShowOn(levelCodeView, ScreenText(string.Concat(_code), 38), 0.11f, 0.06f);
+        if (isPhone)
+        {
+            ShowOn(levelCodeView, ScreenText(string.Concat(_code), 38), 0.11f, 0.06f);
+        }
+        else
+        {
+            var scribble = ScreenText(string.Concat(_code), 330);
+            (scribble.Color, scribble.Angle) = (Color.Hex("#f4e9c8"), -4);
+            ShowOn(levelCodeView, scribble, 1.2f, 0.45f);
+        }
     }
 
     protected override void Open()

@@ -6,9 +6,10 @@ using GoldenApples.Common;
 
 namespace GoldenApples.World;
 
-/// <summary>Sun and planets on wires. They turn once the statue has its rocket.</summary>
+/// <summary>Sun and planets on wires.</summary>
 /// <param name="planets">From the innermost to the outermost.</param>
-public sealed class SolarSystem(SecretQuest secretQuest, SceneObject sun, IReadOnlyList<SceneObject> planets) : Component, IFrame
+/// <param name="turns">Whether they turn by now; null for always.</param>
+public sealed class SolarSystem(SceneObject sun, IReadOnlyList<SceneObject> planets, Func<bool>? turns = null) : Component, IFrame
 {
     private const float SunSpeed = 90;
     private const float Innermost = 80;
@@ -16,7 +17,7 @@ public sealed class SolarSystem(SecretQuest secretQuest, SceneObject sun, IReadO
 
     public void Frame(float seconds)
     {
-        if (!secretQuest.isPartsConnected)
+        if (turns?.Invoke() == false)
         {
             return;
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Navigation;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
@@ -31,6 +32,12 @@ public sealed class DoorVertical(bool water, SceneObject instaledValve, IReadOnl
 
     public event Action? OnOpenPipeDoor;
 
+    /// <summary>What nobody can walk through until its work is done.</summary>
+    public IReadOnlyList<NavObstacle> ClosedBefore { get; init; } = [];
+
+    /// <summary>Where ways end once it is.</summary>
+    public IReadOnlyList<NavObstacle> ClosedAfter { get; init; } = [];
+
     /// <summary>It has been used, now or in an earlier visit.</summary>
     public bool IsUsed => !save.IsLock;
 
@@ -51,8 +58,9 @@ public sealed class DoorVertical(bool water, SceneObject instaledValve, IReadOnl
         if (IsUsed)
         {
             Move(Way);
-            IsDone = true;
         }
+
+        Finish(IsUsed);
     }
 
     protected override void Use()
@@ -88,8 +96,22 @@ public sealed class DoorVertical(bool water, SceneObject instaledValve, IReadOnl
             await Runtime.Waits.NextFrame(cancel);
         }
 
-        IsDone = true;
+        Finish(true);
         Release();
+    }
+
+    private void Finish(bool isDone)
+    {
+        IsDone = isDone;
+        foreach (var way in ClosedBefore)
+        {
+            way.Enabled = !isDone;
+        }
+
+        foreach (var way in ClosedAfter)
+        {
+            way.Enabled = isDone;
+        }
     }
 
     private void Move(float by)
