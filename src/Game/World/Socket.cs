@@ -22,7 +22,7 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
     public event Action? OnReceived;
 
     /// <summary>What it has taken and not given back.</summary>
-    public BackpackItem? Held { get; private set; }
+    public BackpackItem? Held { get; protected set; }
 
     protected SceneObject HoldPlace => holdPlace;
 
@@ -47,7 +47,7 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
         if (Scene.OfType<BackpackItem>().FirstOrDefault(t => t.ItemType == wanted && t.Object.Active && IsInPlace(t)) is { } left)
         {
             PlayerControllerNew.Instance!.InteractSystem.InsertItem(left.Object, holdPlace, makeColliderTrigger: false);
-            Offer(left);
+            Recall(left);
         }
     });
 
@@ -82,6 +82,9 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
     protected virtual void Refuse()
     {
     }
+
+    /// <summary>The thing has been here since an earlier visit. Unless told otherwise it can be taken out again.</summary>
+    protected virtual void Recall(BackpackItem left) => Offer(left);
 
     /// <summary>The player has nothing that it would take.</summary>
     protected abstract void Miss();

@@ -44,7 +44,7 @@ public sealed class Deeds(
 
         if (Policeman.Current != _policeman && Policeman.Current is { } policeman)
         {
-            (_policeman = policeman).OnStateChanged += (_, state) => Tell(state is PolicemanChasePlayerState && policeman.Target is not null, DeedKind.CalledPolice);
+            WatchPoliceman(_policeman = policeman);
         }
     }
 
@@ -74,6 +74,9 @@ public sealed class Deeds(
         inventory.PurchaseItemEvent += Pocket;
         purchases.Listen(this);
     }
+
+    private void WatchPoliceman(Policeman policeman) =>
+        policeman.OnStateChanged += (_, state) => Tell(state is PolicemanChasePlayerState && policeman.Target is not null, DeedKind.CalledPolice);
 
     private void WatchHouse()
     {

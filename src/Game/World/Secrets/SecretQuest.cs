@@ -36,6 +36,13 @@ public sealed class SecretQuest(SceneObject objectToMove, Vector3 offset, SceneO
         base.Use();
     }
 
+    protected override void Recall(BackpackItem left)
+    {
+        Held = left;
+        left.WorldItem.Enabled = false;
+        objectToMove.Position += offset;
+    }
+
     protected override void Miss() => Say("DRAGON_TEXT");
 
     protected override async Task Work(BackpackItem thing, CancellationToken cancel)
