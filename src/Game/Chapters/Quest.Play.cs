@@ -41,7 +41,7 @@ public abstract partial class Quest
     protected InventoryItemSpawnData Lay(ItemType kind, string uid, string place) => new()
     {
         itemType = kind, uid = uid, spawnPoint = Scene.Require(place), isActive = true, isKinematic = true,
-        attribute = _infrastructure.Variant == GameVariant.Missions ? ItemAttribute.Mission : ItemAttribute.Story,
+        attribute = _infrastructure.Variant.Lent(),
     };
 
     /// <summary>Writes over the level what is to be done, until it says something else, and points at where.</summary>

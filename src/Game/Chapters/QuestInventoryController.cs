@@ -1,3 +1,4 @@
+using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
 
@@ -13,7 +14,7 @@ public sealed record QuestInventoryData
 }
 
 /// <summary>Gives the player what a quest can't do without, and takes away what would spoil it.</summary>
-public sealed class QuestInventoryController(IInventoryProvider inventoryProvider, ItemsReferencesMediator items, InventoryItemSpawner spawner)
+public sealed class QuestInventoryController(IInventoryProvider inventoryProvider, ItemsReferencesMediator items, InventoryItemSpawner spawner, GameVariant game)
 {
     public void OnQuestStarted(QuestInventoryData data)
     {
@@ -22,7 +23,7 @@ public sealed class QuestInventoryController(IInventoryProvider inventoryProvide
             for (var missing = count - inventoryProvider.GetInventoryItemsCount(type); missing > 0; missing--)
             {
                 var item = inventoryProvider.CreateItem(type);
-                item.AddAttribute(ItemAttribute.Story);
+                item.AddAttribute(game.Lent());
                 if (!inventoryProvider.PlaceInInventory(item))
                 {
                     items.DropItem(item, forceThrow: true);

@@ -22,6 +22,12 @@ public sealed class StackableTrigger(IConfigHolder configHolder) : Trigger
         string[] moved = [.. from.UId.Take(room)];
         // What was paid for stays paid for.
         to.AddAttribute(from.Attributes & (ItemAttribute.Bought | ItemAttribute.InHands));
+        if (!from.HasAttribute(ItemAttribute.Mission))
+        {
+            // What was earned isn't taken back because it lies with what was lent.
+            to.RemoveAttribute(ItemAttribute.Mission);
+        }
+
         // First here, then gone there: nobody may find it nowhere.
         to.AddUid(moved);
         from.RemoveUid(moved);

@@ -76,6 +76,20 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Fact]
+    public void What_was_earned_outlives_a_mission_though_it_lies_with_what_that_lent()
+    {
+        foreach (var (kind, lent) in ((ItemType, ItemAttribute)[])[(ItemType.Battery, ItemAttribute.Mission), (Saw, ItemAttribute.Mission), (ItemType.Battery, ItemAttribute.None)])
+        {
+            var item = Inventory.CreateItem(kind);
+            item.AddAttribute(lent);
+            Inventory.Keep(item);
+        }
+
+        Inventory.RemoveInventoryItems(ItemAttribute.Mission, removeBought: false);
+        Assert.Equal((2, 0), (Inventory.GetInventoryItemsCount(ItemType.Battery), Inventory.GetInventoryItemsCount(Saw)));
+    }
+
+    [Fact]
     public void What_was_paid_for_outlives_a_new_game()
     {
         Give(ItemType.Apple);

@@ -99,7 +99,6 @@ public class InteractWithObjectQuest(SO_QuestConfig config, InteractWithObjectCo
         foreach (var kind in components.RewardItems)
         {
             var reward = Belongings.AddToInventory(kind);
-            Belongings.GetItem(reward)?.AddAttribute(ItemAttribute.Mission);
             if (!Player.HasItemInHands)
             {
                 Player.InteractSystem.TakeFromInventory(reward.WorldItem);

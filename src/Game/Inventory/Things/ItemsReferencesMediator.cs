@@ -21,6 +21,7 @@ public sealed class ItemsReferencesMediator : IInitializable
     private readonly GroundKeeper _ground;
     private readonly IWindowHandler _windowHandler;
     private readonly Localization _texts;
+    private readonly GameVariant _game;
 
     public ItemsReferencesMediator(
         Scene scene,
@@ -30,8 +31,10 @@ public sealed class ItemsReferencesMediator : IInitializable
         KnownThings things,
         GroundKeeper ground,
         IWindowHandler windowHandler,
-        Localization texts)
+        Localization texts,
+        GameVariant game)
     {
+        _game = game;
         (_scene, _itemsHolder, _itemFactory, _inventoryProvider) = (scene, itemsHolder, itemFactory, inventoryProvider);
         (_things, _ground, _windowHandler, _texts) = (things, ground, windowHandler, texts);
     }
@@ -99,7 +102,7 @@ public sealed class ItemsReferencesMediator : IInitializable
         }
         else
         {
-            item.AddAttribute(ItemAttribute.Story);
+            item.AddAttribute(_game.Lent());
         }
     }
 
@@ -123,7 +126,7 @@ public sealed class ItemsReferencesMediator : IInitializable
     public BackpackItem AddToInventory(ItemType type)
     {
         var item = _inventoryProvider.CreateItem(type);
-        item.AddAttribute(ItemAttribute.Story);
+        item.AddAttribute(_game.Lent());
         var uid = item.UId[0];
         _inventoryProvider.Keep(item);
         var thing = _things.Find(_itemsHolder.GetItemByUid(uid, type)!, uid);
@@ -149,7 +152,7 @@ public sealed class ItemsReferencesMediator : IInitializable
         }
         finally
         {
-            free.AddAttribute(ItemAttribute.Story | (kept.attributes & ItemAttribute.Bought));
+            free.AddAttribute(ItemAttribute.Story | (kept.attributes & (ItemAttribute.Bought | ItemAttribute.Mission)));
             free.AddUid(thing.Uid);
         }
 
