@@ -195,6 +195,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Every_kind_has_a_body_a_picture_and_something_to_say()
     {
+        using var game = _play.Runtime.Enter();
         var texts = _play.Run.Host.App.Resolve<GoldenApples.Ui.Localization>();
         var config = Get<IConfigHolder>().ItemsConfig;
         var missing = new List<string>();
@@ -263,7 +264,12 @@ public sealed class InventoryTests : IDisposable
 
     private void Start() => _play.Do("start Course");
 
-    private void Give(params ItemType[] kinds) => Array.ForEach(kinds, kind => Inventory.Purchase(kind, 1));
+    private void Give(params ItemType[] kinds)
+    {
+        // Some kinds earn a medal, and whoever keeps that waits for the game's next frame.
+        using var game = _play.Runtime.Enter();
+        Array.ForEach(kinds, kind => Inventory.Purchase(kind, 1));
+    }
 
     private Item Find(ItemType kind) => Items.GetItemsInInventoryByType(kind)[0];
 
