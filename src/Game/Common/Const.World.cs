@@ -14,7 +14,6 @@ public static partial class Const
     public const string GLASS_TAG = "Glass";
     public const string NOTE_TAG = "Note";
     public const string HOMEDOOR_TAG = "HomeDoor";
-    public const string BULLET_TAG = "Bullet";
     public const string DRONE_TAG = "Drone";
 
     // Areas, as zones are tagged with them
@@ -55,31 +54,11 @@ public static partial class Const
     public const string NEIGHBOR = "Neighbor";
     public const string GROUND_DRONE_DEFENDER = "GroundDroneDefender";
     public const string APPLE = "Apple";
-    public const string STICKY_BULLET = "StickyBullet";
-    public const string SOUND_TRAP = "SoundTrap";
-    public const string ELECTRO_TRAP = "ElectroTrap";
-    public const string ICE_TRAP = "IceTrap";
-    public const string BATTERY = "Battery";
-    public const string SKINBOX = "SkinBox";
-    public const string BLASTER = "Blaster";
-    public const string SHOCKER = "Shocker";
-    public const string DART_GUN = "Gun";
-    public const string PRISON_KEY = "PrisonKey";
-    public const string APPLE_GUN = "AppleGun";
-    public const string ROCKET = "SecretRocket";
-    public const string PUZZLE = "Puzzle";
-    public const string SHOVEL = "Shovel";
-    public const string BROKEN_CARD = "BrokenCard";
-    public const string ASSEMBLED_CARD = "AssembledCard";
-    public const string PHONE_WITH_CODE = "CodeSmartPhone";
     public const string RndTrap = "RndTrap";
-    public const string CARD_ELECTRICK = "Card Electric";
-    public const string NIPPERS_ID = "Nippers";
     public const string Apple = "Apple";
 
     // Layers
     public const string LAYER_DOOR_PROCESSING_INTERACTING_LAYER = "DoorProcessingInteractingLayer";
-    public const string LAYER_MINIMAP_RENDER = "MiniMapRenderLayer";
     public const string LAYER_ITEM_IN_HANDS = "ItemInHands";
     public const string LAYER_PLAYER_MISSILE = "PlayerMissile";
     public const string LAYER_ENEMY_MISSILE = "EnemyMissile";
@@ -94,6 +73,4 @@ public static partial class Const
         "Default", "TransparentFX", "Ignore Raycast", "Water", "UI", "GUILayer", "HandLayer", "PuzzleLayer", "Glass",
         "NonRenderOnMiniMap", "EnemyLayer",
     ];
-
-    public static readonly IReadOnlyList<string> LIST_TRAPS = [ICE_TRAP, SOUND_TRAP, ELECTRO_TRAP];
 }

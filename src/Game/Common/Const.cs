@@ -9,13 +9,11 @@ public static partial class Const
     public const string DIFFICULTY_MODE = "DifficultyMode";
     public const string PREVIOUS_MODE = "PreviousMode";
     public const string BLASTER_SHOTS = "BlasterShots";
-    public const string SHOCKER_SHOTS = "ShockerShots";
     public const string SILVER_KEY_DROPED = "SilverKeyDroped";
     public const string NEW_GAME_STARTED = "NewGameStarted";
     public const string LAST_VISITED_LEVEL = "LastVisitedLevel";
     public const string LAST_VISITED_LEVEL_GHOST_MODE = "LastVisitedLevelGhostMode";
     public const string SEASON_REWARD = "EventHalloweenSeasonReward2021";
-    public const string DEBUG_GA_ID = "DebugGaId";
     public const string LEVEL_AFTER_TUTORIAL = "LevelAfterTutorial";
     public const string TUTORIAL_PROGRESS = "IsTutorialFinished";
     public const string IS_UPDATE_POPUP_SHOWED = "IsUpdatePopupShowed";
@@ -25,8 +23,6 @@ public static partial class Const
     public const string FREE_APPLES = "FreeApples";
     public const string FREE_SKINBOX = "FreeSkinbox";
     public const string GOLDEN_APPLES = "GoldenApples";
-    public const string FIRST_LAUNCH = "FirstLaunch";
-    public const string NO_ADS = "NoAds";
     public const string ACCEPT_POLICY = "PolicyAccept";
     public const string GAME_LAUNCH = "GameLaunch";
 
@@ -43,18 +39,11 @@ public static partial class Const
     // Chapters
     public const string TutorialChapterName = "TutorialChapter";
     public const string NightChapterName = "NightChapter";
-    public const string BasementChapterName = "BasementChapter";
-    public const string MarsianChapterName = "MarsianBaseChapter";
-    public const string MissionsChapter1Name = "Chapter1";
-    public const string MissionsChapter2Name = "Chapter2";
 
     // Numbers
-    public const int ONE_SECOND = 1000;
     public const int ApplesForReborn = 30;
     public const float TimeForReborn = 5;
-    public const int PRICE_LVL3_TABLET_HINT = 300;
     public const float PopupFadeInOutTime = 0.4f;
-    public const float RestartFadeInTime = 3;
 
     /// <summary>The story's levels in playing order.</summary>
     public static readonly IReadOnlyList<string> Levels = [LEVEL_1, LEVEL_2, LEVEL_3];
