@@ -21,6 +21,9 @@ public sealed class Caution(Play play)
 
     private static Vector3 Place => Player.Object.Position;
 
+    /// <summary>He may not have come yet.</summary>
+    public static bool IsThere => Him.Object.Active;
+
     public static bool IsHeard => Him.NavAgent.Velocity != Vector3.Zero && FacesMe && Vector3.Distance(Him.Object.Position, Place) < Steps;
 
     public static bool IsSeen => SightLine.IsFree(Him.Head, Player, Him.Body);
@@ -30,6 +33,11 @@ public sealed class Caution(Play play)
     /// <summary>He is after the player, looks his way or comes nearer.</summary>
     public bool IsWorried()
     {
+        if (!IsThere)
+        {
+            return false;
+        }
+
         var away = Vector3.Distance(Him.Object.Position, Place);
         // One peeps around corners before one goes there.
         var isInView = away < Worry && (IsSeen || IsOpen(Place + (Player.Object.Forward * 1.3f) + new Vector3(0, 0.6f, 0)));

@@ -38,7 +38,7 @@ internal sealed class Sneaker
 
     private static Neighbor Him => Neighbor.Current!;
 
-    private static bool IsHarmless => Him.CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true };
+    private static bool IsHarmless => !Caution.IsThere || Him.CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true };
 
     /// <summary>Goes to a place, and does there what there is to do, until that has worked.</summary>
     public void Go(Vector3 to, float near, Action act, Func<bool> isDone)
@@ -60,6 +60,11 @@ internal sealed class Sneaker
             {
                 BuyFree();
             }
+            else if (Player.Frozen && Player.ControlDisabled)
+            {
+                _play.Options.Output.WriteLine($"      frozen or shocked at {Player.Object.Position:0.0}");
+                _play.Until(() => !Player.ControlDisabled || Him.State == EnemyState.Catch, 20, () => "he never thaws");
+            }
             else if (IsBlocked)
             {
                 StepAside();
@@ -76,8 +81,9 @@ internal sealed class Sneaker
                 }
                 catch (PlayException)
                 {
-                    // A door that is about to open.
+                    // A door that is about to open, or the very edge of something.
                     _play.Wait(0.5f);
+                    StepAside();
                 }
 
                 if (IsThere(to, near) && !IsTimeToHide())
@@ -88,7 +94,7 @@ internal sealed class Sneaker
         }
     }
 
-    private bool IsBlocked => _still > 0.6f;
+    private bool IsBlocked => _still > 1.1f;
 
     private static bool IsThere(Vector3 to, float near) =>
         ((Player.Object.Position - to) with { Y = 0 }).Length() < near + 0.3f && MathF.Abs(Player.Object.Position.Y - to.Y) < 2;

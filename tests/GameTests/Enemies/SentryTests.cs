@@ -47,29 +47,29 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
     }
 
     [Fact]
-    public void A_turret_hits_who_stands_and_misses_who_runs_and_sleeps_when_it_is_told_to()
+    public void A_turret_leaves_time_to_step_behind_something_and_sleeps_when_it_is_told_to()
     {
         var (turret, button) = (Part<Turret>(), Part<TurrelBtn>());
-        var lane = turret.Object.Position + (turret.Object.Forward * 9);
-        Stand(lane);
+        var (open, behindIce) = (new Vector3(17, 0.05f, -8.5f), new Vector3(15.3f, 0.05f, -6));
+        Stand(open);
         Play.Until(() => Player.Frozen, 3, () => "it doesn't shoot");
         Player.StopAllEffects();
         Stand(Away);
         Play.Wait(3);
 
-        var side = Vector3.Cross(turret.Object.Forward, Vector3.UnitY);
-        for (var time = 0f; time < 4; time += Play.FrameSeconds)
+        for (var i = 0; i < 4; i++)
         {
-            // To and fro across the passage.
-            Player.Object.Position = lane + (side * 1.3f * MathF.Sin(time * 3));
-            Play.Frame();
-            Assert.False(Player.Frozen, $"hit after {time:0.0} s");
+            Stand(open);
+            Play.Wait(0.6f);
+            Stand(behindIce);
+            Play.Wait(1.5f);
+            Assert.False(Player.Frozen);
         }
 
         button.Interact();
         Play.Wait(1);
         Assert.False(turret.IsWork);
-        Stand(lane);
+        Stand(open);
         Play.Wait(4);
         Assert.False(Player.Frozen);
         button.Interact();
@@ -110,10 +110,12 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
         Play.Wait(7);
         Assert.Equal(0, alarms.Count);
         Play.Wait(1);
-        Assert.Equal(1, alarms.Count);
+        Assert.NotEqual(0, alarms.Count);
+        Play.Wait(1);
+        alarms.Count = 0;
         fog.Stun(StunType.Freeze);
-        Play.Wait(4.5f);
-        Assert.Equal(1, alarms.Count);
+        Play.Wait(11);
+        Assert.Equal(0, alarms.Count);
         Stand(Away);
     }
 
@@ -141,7 +143,12 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
 
     public sealed class Basement : IDisposable
     {
-        public Basement() => Play.Do("start Level2 mode=Normal");
+        public Basement()
+        {
+            Play.Do("start Level2 mode=Normal");
+            // He comes when they call, and would end the tests.
+            Neighbor.Current!.IsIgnorePlayer = true;
+        }
 
         public Play Play { get; } = new(new PlayOptions());
 

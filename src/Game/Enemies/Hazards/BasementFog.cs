@@ -107,6 +107,7 @@ public sealed class BasementFog : Component, IFrame, IStunnable, ITriggerEnter
         foreach (var puff in _puffs)
         {
             puff.Look().Opacity = 0.82f;
+            puff.Look().Shine = Color.Hex("#0d1f1a");
             puff.Require<MeshView>().ThrowsShadow = false;
         }
 

@@ -52,10 +52,20 @@ public sealed class ToxicSmokeController : Component, ITriggerEnter, ITriggerExi
         _suffocation = Run(async stop =>
         {
             // Each cough comes sooner than the one before.
-            for (var (breath, pause) = (0f, 1.3f); breath < timeToDie; breath += pause, pause *= 0.8f)
+            for (var (breath, cough, pause) = (0f, 0f, 1.3f); breath < timeToDie; breath += Runtime.Clock.FrameSeconds)
             {
-                Runtime.Find<Speakers>()?.Play("BodyCoughShort");
-                await Runtime.Waits.Seconds(MathF.Min(pause, timeToDie - breath), stop);
+                if (PlayerControllerNew.Instance is not { IsCaught: false })
+                {
+                    // Who has him by the collar lets him breathe.
+                    (breath, cough, pause) = (0, 0, 1.3f);
+                }
+                else if (breath >= cough)
+                {
+                    Runtime.Find<Speakers>()?.Play("BodyCoughShort");
+                    (cough, pause) = (cough + pause, pause * 0.8f);
+                }
+
+                await Runtime.Waits.NextFrame(stop);
             }
 
             EndGame();

@@ -166,6 +166,7 @@ public static class Level2Places
     public const string StreamSound = nameof(StreamSound);
     public const string StreamZone = nameof(StreamZone);
     public const string TownDoor = nameof(TownDoor);
+    public const string TurretFreezer = nameof(TurretFreezer);
     public const string TurretSpot = nameof(TurretSpot);
     public const string TurretSwitchSpot = nameof(TurretSwitchSpot);
     public const string ValveSpot = nameof(ValveSpot);
