@@ -102,7 +102,9 @@ internal sealed class Sneaker
     private bool IsTimeToHide()
     {
         var at = Player.Object.Position;
-        if (_trail.Count == 0 || Vector3.Distance(_trail[^1], at) > 1)
+        // Nobody hides where he can't breathe.
+        var isInGas = _play.Scene.OfType<ToxicSmokeController>().Any(gas => gas.Contains(at));
+        if (!isInGas && (_trail.Count == 0 || Vector3.Distance(_trail[^1], at) > 1))
         {
             _trail.Add(at);
         }
@@ -110,7 +112,7 @@ internal sealed class Sneaker
         _still = Vector3.Distance(_last, at) < 0.01f ? _still + _play.FrameSeconds : 0;
         _last = at;
         Duck(!Him.IsChasing && !IsHarmless && Vector3.Distance(Him.Object.Position, at) < Near);
-        return Him.State == EnemyState.Catch || IsBlocked || (!_isBold && !IsHarmless && _caution.IsWorried());
+        return Him.State == EnemyState.Catch || IsBlocked || (!_isBold && !isInGas && !IsHarmless && _caution.IsWorried());
     }
 
     /// <summary>Back the way he came to where nobody sees him, and quiet there for a while.</summary>

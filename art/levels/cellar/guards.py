@@ -28,7 +28,7 @@ def build(level):
     level.marker("FieldButtonSpot", (8.18, -6.6, 1.4), 90)
     level.marker("FogSpot", (-8.6, -9.5, 0), 180)
     # one breath from the tunnel to clean air
-    level.zone("GasZone", "Toxic", (8.2, PIPE_Y - 2.2, DEEP), (12.4, PIPE_Y + 2.2, DEEP + 2.6))
+    level.zone("GasZone", "Toxic", (8.2, PIPE_Y - 1.9, DEEP), (11.4, PIPE_Y + 1.9, DEEP + 2.6))
     # nobody gets caught between the ice in the passage and its walls
     for x, y, deep in ((15.1, 13.3, 0.9), (16.9, 10.6, 1.9), (15.2, 9.1, 0.9), (17.2, 5.2, 1.3), (14.95, 4.1, 0.9)):
         wall = 14.0 if x < 16 else 18.0

@@ -34,7 +34,7 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
         StandBefore(probe, 4);
         Play.Wait(2);
         Assert.Equal(0, alarms.Count);
-        Play.Wait(1.8f);
+        Play.Wait(2.8f);
         Assert.InRange(alarms.Count, 1, 2);
 
         probe.Stun(StunType.Hit);

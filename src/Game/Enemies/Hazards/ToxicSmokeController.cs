@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
-using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
@@ -12,7 +10,7 @@ using GoldenApples.Services;
 namespace GoldenApples.Enemies;
 
 /// <summary>Green air. A few breaths of it are bad, more are the end of the attempt; outside one recovers at once.</summary>
-public sealed class ToxicSmokeController : Component, ITriggerEnter, ITriggerExit
+public sealed class ToxicSmokeController : Component, IFrame
 {
     private const string _enemyID = "GreemGas";
     private const float timeToDie = 5;
@@ -28,20 +26,29 @@ public sealed class ToxicSmokeController : Component, ITriggerEnter, ITriggerExi
     public void InstallBindings(DesignAnalytics analytics, SceneController sceneController, ILevelLoss loss) =>
         (_analytics, _sceneController, _loss) = (analytics, sceneController, loss);
 
-    public void TriggerEnter(Collider own, Collider other)
+    public void Frame(float seconds)
     {
-        if (other.Owner.Tag == Const.PLAYER_TAG)
+        // Not by touch: what he carries may stay behind in it.
+        var isInside = PlayerControllerNew.Instance is { IsOn: true } player && Contains(player.Object.Position + Vector3.UnitY);
+        if (isInside == _poisonedEffect.IsPoisoned)
+        {
+            return;
+        }
+
+        if (isInside)
         {
             StartSuffocation();
         }
-    }
-
-    public void TriggerExit(Collider own, Collider other)
-    {
-        if (other.Owner.Tag == Const.PLAYER_TAG)
+        else
         {
             LeaveSmoke();
         }
+    }
+
+    public bool Contains(Vector3 place)
+    {
+        var at = Vector3.Abs(Object.ToLocalPoint(place));
+        return at.X < 0.5f && at.Y < 0.5f && at.Z < 0.5f;
     }
 
     public void StartSuffocation()

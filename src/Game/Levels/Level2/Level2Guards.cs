@@ -35,7 +35,7 @@ internal static class Level2Guards
 
     /// <summary>The probe begins in the gallery; more rooms come with the doors that the player opens.</summary>
     public static IReadOnlyList<SpawnData> Probes(PlacedModel basement) =>
-        [new(basement.Require(ProbeGallery3), Rounds(basement, "ProbeGallery"))];
+        [new(basement.Require(ProbeGallery4), Rounds(basement, "ProbeGallery"))];
 
     private static SceneObject[] Rounds(PlacedModel basement, string room) =>
         [.. basement.Objects.Where(o => o.Node.Name.StartsWith(room, StringComparison.Ordinal)).OrderBy(o => o.Node.Name).Select(o => o.Object)];
