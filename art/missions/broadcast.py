@@ -9,10 +9,10 @@ from kit import vehicles, props_street  # noqa: E402
 from kit.level import Level  # noqa: E402
 
 level = Level("Mission_1_3", names="Levels/Missions/Broadcast/BroadcastPlaces.cs")
-level.marker("Start", (-19.2, -1.0, 0.05), 112)
-level.shape.part("TvVan", vehicles.van("sea"), (-13.0, -3.0, 0), 90)
-level.marker("Reporter", (-15.9, -1.2, 0), 150)
-level.zone("VanZone", "Quest", (-17.2, -4.2, -0.3), (-15.1, -1.9, 2))
+level.marker("Start", (-13.6, -0.4, 0.05), 112)
+level.shape.part("TvVan", vehicles.van("sea"), (-7.0, -3.0, 0), 90)
+level.marker("Reporter", (-9.9, -1.2, 0), 150)
+level.zone("VanZone", "Quest", (-12.2, -4.2, -0.3), (-9.9, -1.9, 2))
 level.zone("BackyardZone", "Quest", (-19.6, 34.5, -0.5), (19.6, 49.6, 6))
 stand = props_street.binoculars()
 stand.colliders = []

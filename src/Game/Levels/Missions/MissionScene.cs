@@ -6,9 +6,13 @@ namespace GoldenApples.Levels.Missions;
 /// <summary>Carries a mission to the place where it happens. All that can be seen of it stands there.</summary>
 public sealed class MissionScene(MissionInstaller mission) : SceneSetup
 {
+    /// <summary>The model of what stands in the town in every mission.</summary>
+    public const string Common = "models/missions/Common.glb";
+
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.LoadModel(mission.Model, mission.Card.MissionName);
+        runtime.LoadModel(Common, mission.Card.MissionName);
         progress(1);
     }
 

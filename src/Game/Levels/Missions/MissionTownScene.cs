@@ -9,6 +9,7 @@ using GoldenApples.Config;
 using GoldenApples.Levels.Town;
 using GoldenApples.Player;
 using GoldenApples.Skins;
+using GoldenApples.World;
 
 namespace GoldenApples.Levels.Missions;
 
@@ -35,6 +36,8 @@ public sealed class MissionTownScene(Context app, Atmosphere atmosphere) : TownS
             }
         }
 
+        var common = scene.PlaceModel(MissionScene.Common);
+        common.Require(CommonPlaces.TripBook).Add(new TripBook(common.Require(CommonPlaces.TripBookCover)));
         AddVisitor(scene, things.Require(MissionInstaller.Start));
         mission.Furnish(things, town);
         return level with

@@ -96,7 +96,7 @@ public sealed class ChapterWinPopupView : Popup<ChapterWinPopup>
 
     public override WindowType Type => WindowType.ChapterWinPopup;
 
-    public void InitReward(Reward reward) => (_image.Source, _countText.Text) = (reward.Sprite, $"X{reward.Count}");
+    public void InitReward(Reward reward) => (_image.Source, _countText.Text) = (reward.Sprite, $"x{reward.Count}");
 
     protected override Sheet Compose() => new()
     {

@@ -10,14 +10,14 @@ namespace GoldenApples.Levels.Missions.Broadcast;
 /// <summary>A hungry van, a look through somebody's kitchen window, and the song that the whole town will hum.</summary>
 internal static class BroadcastCinematics
 {
-    private static readonly Vector3 Van = new(-13, 1, 3), Reporter = new(-15.9f, 0, 1.2f);
+    private static readonly Vector3 Van = new(-7, 1, 3), Reporter = new(-9.9f, 0, 1.2f), Viewer = new(-9, 0, 6);
 
     public static BaseCinematic Intro(QuestInfrastructure infrastructure)
     {
         var scene = infrastructure.Scene;
         var speakers = scene.Runtime.Find<Speakers>();
-        var brancy = scene.AddActor("Brancy", Reporter, new Vector3(-15, 0, 6));
-        var (near, far) = (scene.AddView(new Vector3(-16.8f, 1.7f, 5.2f), Van), scene.AddView(new Vector3(-18.5f, 2.6f, 7.5f), Van + new Vector3(2, 0.6f, 0)));
+        var brancy = scene.AddActor("Brancy", Reporter, Viewer);
+        var (near, far) = (scene.AddView(Van + new Vector3(-4.6f, 0.7f, 2.9f), Van + new Vector3(-1.2f, 0.1f, -1.4f)), scene.AddView(Van + new Vector3(-5.5f, 1.6f, 4.5f), Van + new Vector3(2, 0.6f, 0)));
         var street = scene.AddView(near.Position, near.Position + near.Forward);
         var house = scene.AddView(new Vector3(-9, 3.2f, 0), new Vector3(-1, 4.6f, -20));
         var cutscene = new Cutscene("BroadcastIntro", 6)
@@ -48,10 +48,10 @@ internal static class BroadcastCinematics
     {
         var scene = infrastructure.Scene;
         var speakers = scene.Runtime.Find<Speakers>();
-        var brancy = scene.AddActor("Brancy", Reporter, new Vector3(-15, 0, 6));
+        var brancy = scene.AddActor("Brancy", Reporter, Viewer);
         Vector3 gate = new(0, 0, -8.2f);
         var neighbour = scene.AddActor("Neighbour", gate, Van);
-        var van = scene.AddView(new Vector3(-16.6f, 1.6f, 5), Van + new Vector3(-1, 0.4f, 0));
+        var van = scene.AddView(Van + new Vector3(-4.6f, 0.7f, 2.9f), Van + new Vector3(-1.2f, 0.3f, -1.4f));
         var shame = scene.AddView(new Vector3(-2.2f, 1.75f, -4.2f), gate + new Vector3(0, 1.5f, 0));
         var cutscene = new Cutscene("BroadcastOnAir", 7)
             .Shown(0, 7, brancy, neighbour)
