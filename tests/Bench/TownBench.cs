@@ -4,6 +4,7 @@ using Engine;
 using Engine.Models;
 using Engine.Rendering;
 using Engine.Windowing;
+using GoldenApples.Common;
 using GoldenApples.Player;
 using Playtest;
 
@@ -25,7 +26,7 @@ internal static class TownBench
 
     private static readonly (string Name, string Marker, float Down)[] BasementPlaces =
     [
-        ("gallery", "ProbeGallery1", 0.4f), ("laboratory", "ProbeLaboratory1", 0), ("sewers", "ProbeSewage1", 0.1f), ("portal hall", "ProbePortal1", 0),
+        ("gallery", "ProbeGallery1", 0.4f), ("laboratory", "ProbeLaboratory1", 0), ("sewers", "ProbeSewage2", 0.1f), ("portal hall", "ProbePortal1", 0),
     ];
 
     /// <summary>Reads the level in a fresh window, and shows it.</summary>
@@ -54,6 +55,13 @@ internal static class TownBench
     private static string Look(string level, (string Name, string Marker, float Down)[] places)
     {
         using var play = Enter(new PlayOptions { Window = true }, level);
+        if (level.StartsWith(Const.LEVEL_2, StringComparison.Ordinal))
+        {
+            // Whoever comes down the first time gets to see a film.
+            play.Wait(2);
+            play.Do("click Skip");
+        }
+
         // Tiered compilation has to come to rest first.
         for (var i = 0; i < WarmUp; i++)
         {

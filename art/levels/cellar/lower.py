@@ -27,14 +27,14 @@ def sewers(level):
     r.floor(6.7, -19.5, T.rowing_boat(), 5).floor(6.6, -21.9, T.crate_stack(3), 0)
     r.wall("s", -8.6, T.toxic_barrel("ok")).wall("s", -9.3, T.toxic_barrel("sun")).wall("s", -10.6, T.alien_eggs(2))
     r.wall("w", -14.0, T.cage_lamp("SewerLamp1", "#7dffb0", "ok", 8, 2.4), 2.3).wall("w", -20.0, T.cage_lamp("SewerLamp2", "#7dffb0", "ok", 8, 2.4), 2.3)
-    r.wall("n", 0.4, T.cage_lamp("SewerLamp3", "#7dffb0", "ok", 9, 2.6), 2.4).wall("e", -13.4, T.cage_lamp("SewerLamp4", "#ffb45a", "lamp", 8, 2.6), 2.4)
+    r.wall("n", 0.4, T.cage_lamp("SewerLamp3", "#7dffb0", "ok", 9, 2.6), 2.4).wall("e", -15.4, T.cage_lamp("SewerLamp4", "#ffb45a", "lamp", 8, 4.2), 2.4).wall("e", -11.4, T.cage_lamp("SewerLamp6", "#ffb45a", "lamp", 7, 3.4), 2.4)
     r.wall("s", 1.5, T.cage_lamp("SewerLamp5", "#7dffb0", "ok", 9, 2.6), 2.4)
     # on the ground of it all
     for x, y, thing, turn in ((0.2, -16.2, T.bath_plug(), 0), (-3.5, -18.2, T.bathtub("white"), 30), (2.6, -12.6, T.chest(None), 200), (-5.4, -13.4, T.bicycle("tomato"), 75), (3.4, -19.2, T.crystals("sea", 2), 0)):
         level.add(thing, (x, y, DEEP), turn)
     level.marker("BasinLight", (-2, -15.7, DEEP + 0.9), lamp="point", color="#48ffc8", range=9, intensity=1.8, when="always")
     surface = next(p for p in level.shape.parts if p.name == "BasinWater").shape
-    surface.add(T.shark("SharkFin"), (1.6, 1.4, 0.06), 25)
+    surface.add(T.shark("SharkFin"), (1.6, 1.4, -0.03), 25)
     for i, (x, y) in enumerate(((-3.0, 2.2), (-3.5, 2.5), (-3.95, 2.9), (-4.35, 3.35))):
         surface.part(f"Duck{i + 1}", Shape().add(duck(), scale=3.4 if i == 0 else 2.0), (x, y, 0), 130, collider="none")
     for x, c in ((-11.4, "copper"), (7.5, "iron")):
@@ -90,9 +90,9 @@ def hall(level):
     r.floor(9.6, 7, T.doormat(), -90).floor(9.5, 5.0, T.umbrella_stand()).floor(9.6, 9.3, T.suitcases(2), -70)
     r.floor(3.4, 11.2, T.ufo("plum"), 30).floor(4.9, 10.5, T.wheel_clamp(), 20)
     r.wall("s", 1.6, T.console(2.0, 1)).wall("w", 3.2, T.server_rack(3)).wall("w", 4.0, T.server_rack(4)).wall("w", 4.8, T.server_rack(8)).wall("w", 8.4, T.console(2.4, 5))
-    r.floor(12.3, 2.3, T.energy_pillar("Pillar1")).floor(12.3, 11.8, T.energy_pillar("Pillar2")).floor(8.9, 12.2, T.robot_arm(), 160).floor(7.2, 12.4, T.crate_stack(1), 180)
+    r.floor(12.3, 2.3, T.energy_pillar("Pillar1", "teal")).floor(12.3, 11.8, T.energy_pillar("Pillar2", "teal")).floor(8.9, 12.2, T.robot_arm(), 160).floor(7.2, 12.4, T.crate_stack(1), 180)
     r.floor(5.0, 2.0, T.crate_stack(2), 10).floor(3.0, 1.4, T.gas_bottles(), 180)
-    for i, (x, y, z, power, reach) in enumerate(((10.6, 7, 2.6, 7.0, 14), (9.4, 7, 8.6, 6.0, 15), (2.6, 3.2, 4.0, 2.4, 9), (3.0, 11.0, 4.0, 2.4, 9))):
+    for i, (x, y, z, power, reach) in enumerate(((10.6, 7, 2.6, 7.0, 14), (9.4, 7, 8.6, 6.0, 15), (2.6, 3.2, 4.0, 2.4, 9), (3.6, 9.0, 4.2, 4.5, 9))):
         level.marker(f"HallLight{i + 1}", (x, y, LOW + z), lamp="point", color="#5dffa0" if i < 2 else "#58d8ff", range=reach, intensity=power, when="always", soft=0.5)
     for y, c in ((5.2, "ink"), (7.0, "plum"), (8.8, "ink")):      # veins that feed it
         level.add(Shape().tube([(13.3, 7 + (y - 7) * 0.5, LOW + 4.6), (13.2, y, LOW + 7.2), (12.2, y + 0.3, LOW + 9.4), (11.0, y, LOW + top)], 0.16, c, 9))

@@ -75,7 +75,7 @@ def cellar(level):
     # pickles, pickles, and something that isn't one
     r.floor(-0.75, 1.1, T.toxic_barrel("sun")).floor(-0.7, 1.75, T.barrel("oak"))
     r.floor(-0.75, 1.1, umbrella(), 0, 0.88)
-    r.wall("e", 7.6, T.mouse_door())
+    r.wall("n", -0.5, T.mouse_door())
     hole(r)
 
 
@@ -120,7 +120,7 @@ def galleries(level):
     n.wall("n", 0.2, T.wall_lamp("GalleryLampCorner"), 2.1).wall("n", 11.6, T.wall_lamp("GalleryLampEast"), 2.1).wall("n", 5.95, T.wall_lamp("GalleryLampMiddle"), 2.1)
     # the jewel of the collection
     n.wall("n", 2.9, T.pedestal(1.0, 0.35, "white")).wall("n", 2.9, T.gilded(T.toilet()), 0.35, gap=0.12).floor(2.9, 16.45, T.rope(1.5))
-    n.floor(2.9, 16.2, T.spot_lamp("JewelLamp", 30, strength=16), 180, CEILING)
+    n.floor(2.9, 16.2, T.spot_lamp("JewelLamp", 30, strength=12, angle=50), 180, CEILING)
     n.floor(7.0, 14.75, T.binoculars(), 0).floor(4.75, 14.5, T.pot_plant("palm", "gold")).floor(9.25, 14.5, T.pot_plant("palm", "gold", 1))
     w.floor(-0.55, 13.4, T.pot_plant("snake", "gold")).floor(-0.6, 8.5, T.pot_plant("fern", "gold", 2))
     w.wall("s", -3.5, Shape().add(T.pedestal(0.5, 0.9, "white")).add(bust(), (0, 0, 0.9)))
@@ -137,8 +137,10 @@ def galleries(level):
 def panes(level):
     """Thick glass: what happens in the hall is to stay there."""
     for o in WINDOWS:
-        s = Shape().box((o.width, 0.03, o.height), colour="screen", bevel=0, material="Glass", without="lrud")
-        s.patches[-1].alpha = 0.1
+        s = Shape()
+        for x, w in ((-1.45, 0.22), (-1.05, 0.08), (-0.25, 0.3), (0.25, 0.1), (0.95, 0.24)):        # so clean that only gleams show
+            foot = [(x, 0, 0), (x + w, 0, 0), (x + w + 0.45, 0, o.height), (x + 0.45, 0, o.height)]
+            s.polygon(foot, "screen", "Glass").polygon(foot[::-1], "screen", "Glass")
         for x in (-0.6, 0.6):
             s.box((0.06, 0.08, o.height), (x, 0, 0), "brass", bevel=0)
         s.collide((o.width, 0.14, o.height))
@@ -163,7 +165,7 @@ def den(level):
     r = room(level, "Den")
     r.wall("w", 11.5, T.sofa(2.2, "pumpkin")).floor(-9.3, 11.5, T.round_rug(1.5, "wine", "butter")).floor(-9.7, 11.5, T.coffee_table(), 90)
     r.wall("n", -8.0, fittings.monitor_wall(3.2)).floor(-8.0, 13.2, T.armchair("teal"), 0)
-    r.wall("w", 9.3, T.floor_lamp("DenLamp", "pumpkin")).wall("w", 13.8, T.drawers(None, 1.1, 3, "tomato"))
+    r.wall("w", 9.3, T.floor_lamp("DenLamp", "pumpkin")).wall("w", 13.8, T.table(1.4, 1.0, "tomato"))
     r.wall("s", -10.4, T.locker("DenLocker", "sea")).wall("s", -9.75, T.locker(None, "sea")).wall("s", -7.6, T.cot(), turn=90)
     r.floor(-5.2, 14.25, T.pedestal(0.6, 0.9, "honey")).wall("e", 13.2, T.fridge(None, "tomato")).wall("e", 9.3, T.vending_machine())
     r.floor(-8, 11.5, T.ceiling_lamp("DenCeiling", 0.6, "teal"), 0, CEILING)
@@ -193,7 +195,7 @@ def lab(level):
         if guest is None:
             tank.add(duck(), (0, 0, 1.0), 20, 3.2)             # the control group
         r.wall("n", x, tank)
-    r.wall("n", 6.0, T.server_rack(1)).wall("n", 6.75, T.server_rack(2)).wall("n", 9.0, T.desk(None, "white")).wall("n", 9.4, T.monitor(2), 0.78, gap=0.1).wall("n", 10.9, T.flask_shelf(1.2, 2), 1.5).wall("n", 10.9, T.lab_table(4))
+    r.wall("n", 6.0, T.server_rack(1)).wall("n", 6.75, T.server_rack(2)).wall("n", 9.0, T.desk(None, "white"), gap=0.12).wall("n", 9.4, T.monitor(2), 0.78, gap=0.1).wall("n", 10.9, T.flask_shelf(1.2, 2), 1.5).wall("n", 10.9, T.lab_table(4))
     r.wall("e", 24.6, T.vat()).wall("e", 22.2, T.planter(1.8, 1)).wall("e", 20.1, T.planter(1.8, 4)).wall("e", 22.2, T.vent(0.7), 2.5)
     r.floor(8.6, 22.4, T.lab_table(1), 90).wall("s", 4.6, T.hamster_wheel())
     r.floor(-1.7, 20.7, T.lab_table(2), 12).floor(7.6, 24.9, T.blackboard(), -28).floor(5.5, 24.7, T.robot_arm(), -50)
@@ -261,7 +263,7 @@ def machines(level):
         r.wall("n", x, T.gear(size, c, teeth), z)
     # what to do with so much hot water
     r.floor(6.3, -1.35, T.bathtub("white", True), 90).floor(4.95, -0.75, T.stool("oak")).floor(7.5, -2.2, T.pot_plant("palm", "sun"))
-    r.floor(3, -4, T.bulb("MachinesBulb", 0.5, 8, 4.2, "#ffc47a"), 0, CEILING)
+    r.floor(3, -4, T.bulb("MachinesBulb", 0.5, 9, 6.5, "#ffc47a"), 0, CEILING)
     runs(r, [(1.9, -6.5, 3.3), (1.9, -3.2, 3.3), (7.8, -3.2, 3.3)], 0.13, "copper")
     runs(r, [(4.3, -6.5, 3.15), (4.3, -1.3, 3.15), (6.3, -0.5, 3.15), (6.3, -0.5, 0.95)], 0.09, "tomato")
     runs(r, [(-1.8, -2.4, 3.3), (7.8, -2.4, 3.3)], 0.07, "steel")

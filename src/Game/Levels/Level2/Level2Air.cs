@@ -40,5 +40,14 @@ public static class Level2Air
         {
             basement.Require(place).Add(new AudioSource { Sound = sound, PlayOnStart = true });
         }
+
+        // A family goes for a swim, and something follows.
+        var water = basement.Require(BasinWater);
+        basement.Require(SharkFin).Add(new ToySwimmer(water, 0, turned: -90));
+        string[] ducks = [Duck4, Duck3, Duck2, Duck1];
+        for (var i = 0; i < ducks.Length; i++)
+        {
+            basement.Require(ducks[i]).Add(new ToySwimmer(water, 0.09f + (i * 0.027f)));
+        }
     }
 }
