@@ -1,5 +1,6 @@
 using GoldenApples.Chapters;
 using GoldenApples.Config;
+using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
 using GoldenApples.Levels.Missions.Rink;
 using GoldenApples.Levels.Missions.Tractor;
@@ -13,6 +14,7 @@ public static class MissionBook
     [
         new BroadcastMission(), new RinkMission(),
         new TractorMission(),
+        new BarbecueMission(),
     ];
 
     /// <summary>The cards of the chapters, with those of their missions.</summary>

@@ -1,0 +1,29 @@
+# builds: assets/models/missions/Mission_3_4.glb
+# needs: kit
+"""Mission 3_4: the neighbour has invited himself to a barbecue, and nobody else."""
+import os
+import sys
+
+sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
+from kit import Shape, outdoors, props_street  # noqa: E402
+from kit.level import Level  # noqa: E402
+
+
+def sauce():
+    """So hot that it wears a warning."""
+    s = Shape().lathe([(0, 0), (0.055, 0), (0.06, 0.02), (0.06, 0.17), (0.025, 0.24), (0.022, 0.27), (0.014, 0.32), (0, 0.33)], colour="tomato", sides=12, material="Gloss")
+    s.lathe([(0.0625, 0.05), (0.0625, 0.15)], colour="cream", sides=12)
+    return s.prism([(-0.02, 0), (0.02, 0), (0.027, 0.03), (0.005, 0.075), (-0.004, 0.045), (-0.024, 0.055)], 0.003, (0, -0.062, 0.06), "pumpkin")
+
+
+level = Level("Mission_3_4", names="Levels/Missions/Barbecue/BarbecuePlaces.cs")
+level.marker("Start", (21.5, 4.6, 0.05), 300)
+level.shape.part("FluidCrate", outdoors.crate(0.5), (31.2, 9.4, 0.26), 20, collider="box")
+level.marker("FluidSpot", (31.2, 9.4, 0.52), 25)
+tap = props_street.gas_meter()
+tap.colliders = []
+level.shape.part("GasTap", tap, (6.4, 19.7, 0), 0, collider="box")
+level.marker("TapFront", (6.4, 18.4, 0), 0)
+level.marker("WrenchSpot", (7.1, 28.5, 0.33), 40)
+level.shape.part("Sauce", sauce(), (-9.42, 36.45, 0.81), 90, collider="box")
+level.build_places()
