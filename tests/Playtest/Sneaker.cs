@@ -126,7 +126,15 @@ internal sealed class Sneaker
                 && refuge != default && (Caution.IsSeen || Him.IsChasing) && Vector3.Distance(refuge, Player.Object.Position) > 0.8f)
             {
                 var began = clock.Real;
-                new Walker(_play) { Stops = () => Him.State == EnemyState.Catch || clock.Real - began > 3 }.Walk(refuge, 0.5f);
+                try
+                {
+                    new Walker(_play) { Stops = () => Him.State == EnemyState.Catch || clock.Real - began > 3 }.Walk(refuge, 0.5f);
+                }
+                catch (PlayException)
+                {
+                    // A door shut behind him.
+                    _trail.Remove(refuge);
+                }
             }
 
             _play.Frame();

@@ -63,6 +63,11 @@ public sealed partial class PlayerControllerNew
 
     public void ShockPlayer(float time)
     {
+        if (IsCaught)
+        {
+            return;
+        }
+
         _analytics.DesignEvent(EventId.EffectShock, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), Const.PLAYER_TAG);
         StopAllEffects();
         _freezeEffect.StartShockEffect(time);
@@ -84,6 +89,12 @@ public sealed partial class PlayerControllerNew
 
     public void Freez(float time)
     {
+        // What flew already when he was caught comes too late.
+        if (IsCaught)
+        {
+            return;
+        }
+
         _analytics.DesignEvent(EventId.EffectFreeze, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), Const.PLAYER_TAG);
         StopAllEffects();
         _freezeEffect.StartFreezingEffect(time);

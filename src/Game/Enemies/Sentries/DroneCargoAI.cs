@@ -9,7 +9,12 @@ namespace GoldenApples.Enemies;
 /// <param name="cargo">Null if it was robbed before.</param>
 public sealed class DroneCargoAI(BackpackItem? cargo) : ProbeAI
 {
+    private const float MoreToDo = 2;
+
     private SceneObject _claw = null!;
+
+    /// <summary>It isn't paid for watching.</summary>
+    protected override float Patience => base.Patience * MoreToDo;
 
     private bool IsLoaded => cargo is { IsDestroyed: false } && cargo.Object.Parent == _claw;
 

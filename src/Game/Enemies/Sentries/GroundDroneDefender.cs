@@ -39,7 +39,7 @@ public sealed class GroundDroneDefender(EnemyTuning tuning, SceneObject muzzle) 
     internal void Attack() => SetState(new GroundDroneDefenderChaseState(this), EnemyState.ChasePlayer);
 
     /// <summary>Somebody who isn't cooled down yet.</summary>
-    internal bool Detects() => !_isIgnorePlayer && PlayerControllerNew.Instance is { IsOn: true, Frozen: false } player && IsSeen(player);
+    internal bool Detects() => !_isIgnorePlayer && PlayerControllerNew.Instance is { IsOn: true, IsCaught: false, Frozen: false } player && IsSeen(player);
 
     protected override void InitializeData()
     {

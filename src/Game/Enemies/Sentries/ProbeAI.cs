@@ -40,6 +40,9 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
 
     protected FlyDroneSettings Settings { get; private set; }
 
+    /// <summary>Seconds for which it only stares.</summary>
+    protected virtual float Patience => Settings.timeBeforeAlarm;
+
     [Inject]
     public void InstallBindings(AlertEvent alertEvent, AchievementEvent achievementEvent, DifficultyDataHolder difficulty) =>
         (_alertEvent, _achievementEvent, Settings) = (alertEvent, achievementEvent, difficulty.GetCurrentDifficultySettings.flyDroneSettings);
@@ -150,7 +153,7 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
         _body.Target = PlayerControllerNew.Instance!.Eyes;
         _body.Lights.Color = SignalLights.Wary;
         Runtime.Find<Speakers>()?.Play("ProbeNotice", Object.Position);
-        for (var left = Settings.timeBeforeAlarm; CanSeePlayer(); left -= Runtime.Clock.FrameSeconds)
+        for (var left = Patience; CanSeePlayer(); left -= Runtime.Clock.FrameSeconds)
         {
             if (left <= 0)
             {
@@ -182,7 +185,7 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
 
     private bool CanSeePlayer()
     {
-        if (Settings.isIgnorePlayer || PlayerControllerNew.Instance is not { IsOn: true } player)
+        if (Settings.isIgnorePlayer || PlayerControllerNew.Instance is not { IsOn: true, IsCaught: false } player)
         {
             return false;
         }

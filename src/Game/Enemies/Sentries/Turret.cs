@@ -121,7 +121,7 @@ public sealed class Turret : Component, IFrame, IStunnable, IContactEnter
 
     private bool SeesPlayer()
     {
-        if (_settings.isIgnorePlayer || PlayerControllerNew.Instance is not { IsOn: true, Frozen: false } player)
+        if (_settings.isIgnorePlayer || PlayerControllerNew.Instance is not { IsOn: true, IsCaught: false, Frozen: false } player)
         {
             return false;
         }

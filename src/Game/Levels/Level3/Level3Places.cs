@@ -195,8 +195,6 @@ public static class Level3Places
     public const string VineTwo6 = nameof(VineTwo6);
     public const string VineTwo7 = nameof(VineTwo7);
     public const string VineTwoTouch = nameof(VineTwoTouch);
-    public const string WatchCorridor1 = nameof(WatchCorridor1);
-    public const string WatchCorridor2 = nameof(WatchCorridor2);
     public const string WatchGreenhouse1 = nameof(WatchGreenhouse1);
     public const string WatchGreenhouse2 = nameof(WatchGreenhouse2);
     public const string WatchGreenhouse3 = nameof(WatchGreenhouse3);

@@ -6,7 +6,7 @@ using GoldenApples.Inventory;
 
 namespace GoldenApples.Levels.Level3;
 
-/// <summary>The base's own staff: watchmen, the more the harder it is, and porters with an energy cell each.</summary>
+/// <summary>The base's own staff: a watchman, two of them at the hardest, and porters with an energy cell each.</summary>
 internal static class MarsGuards
 {
     private static readonly string[] Porters = ["PorterCorridor", "PorterGreenhouse", "PorterBridge", "PorterShip"];
@@ -20,8 +20,7 @@ internal static class MarsGuards
 
     public static IReadOnlyDictionary<DifficultyMode, LevelSpawnData> Besides(PlacedModel mars) => new Dictionary<DifficultyMode, LevelSpawnData>
     {
-        [DifficultyMode.Hard] = new() { GroundDroneDefenders = [Round(mars, "WatchGreenhouse")] },
-        [DifficultyMode.Insane] = new() { GroundDroneDefenders = [Round(mars, "WatchGreenhouse"), Round(mars, "WatchCorridor")] },
+        [DifficultyMode.Insane] = new() { GroundDroneDefenders = [Round(mars, "WatchGreenhouse")] },
     };
 
     private static SpawnData Round(PlacedModel mars, string name)
