@@ -130,9 +130,13 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
         Play.Wait(0.1f);
     }
 
-    /// <summary>Where it looks right now.</summary>
-    private void StandBefore(ProbeAI probe, float metres) =>
-        Stand((probe.Object.Position + (probe.Object.Forward * metres)) with { Y = 0.05f });
+    /// <summary>In the gallery, and it looks there.</summary>
+    private void StandBefore(ProbeAI probe, float metres)
+    {
+        var way = Vector3.Normalize((new Vector3(6, 0, -16) - probe.Object.Position) with { Y = 0 });
+        probe.Object.Rotation = Turn.LookAlong(way);
+        Stand((probe.Object.Position + (way * metres)) with { Y = 0.05f });
+    }
 
     private sealed class Alarms : AlertEvent.ISubscribed
     {
