@@ -1,0 +1,46 @@
+# builds: assets/models/missions/Mission_4_2.glb
+# needs: kit
+"""Mission 4_2: a ladder leans on the golden apple tree, and somebody climbs it every night."""
+import os
+import sys
+
+sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
+from kit import Shape, outdoors, props_items  # noqa: E402
+from kit.level import Level  # noqa: E402
+
+HALF = 1.5
+
+
+def half():
+    s = Shape()
+    for x in (-0.23, 0.23):
+        s.box((0.06, 0.07, HALF), (x, 0, 0), "honey", bevel=0.012)
+    for i in range(5):
+        s.cylinder(0.02, 0.46, (-0.23, 0, 0.15 + 0.3 * i), "sand", 7, rot=(0, 90, 0))
+    return s
+
+
+def potion_table():
+    s = Shape().cylinder(0.27, 0.03, (0, 0, 0.62), "walnut", 16, bevel=0.008).cylinder(0.03, 0.6, (0, 0, 0.02), "cocoa", 8).cylinder(0.17, 0.03, (0, 0, 0), "cocoa", 12)
+    return s
+
+
+level = Level("Mission_4_2", names="Levels/Missions/Ladder/LadderPlaces.cs")
+level.marker("Start", (5.2, 5.2, 0.05), 200)
+level.shape.part("PotionTable", potion_table(), (-3.2, 21.4, 0.3), 0, collider="box")
+old, new = Shape(), Shape()
+for s, kinds in ((old, (("sky", "ball"), ("butter", "ball"))), (new, (("leaf", "ball"), ("tomato", "ball")))):
+    for i, (colour, sign) in enumerate(kinds):
+        s.add(props_items.potion(colour, sign), (-0.1 + 0.2 * i, 0.05 * i, 0.65))
+level.shape.part("OldPotions", old, (-3.2, 21.4, 0.3), collider="none")
+level.shape.part("NewPotions", new, (-3.2, 21.4, 0.3), collider="none")
+lean = (-18, 0, 90)
+level.shape.part("Ladder", half(), (-5.1, 13.6, 0), lean, collider="box")
+level.shape.part("LadderTop", half(), (-5.1 - 0.309 * HALF, 13.6, 0.951 * HALF), lean, collider="none")
+level.zone("LadderZone", "Quest", (-6.3, 12.4, -0.3), (-3.7, 14.8, 2.2))
+level.shape.part("StallCrate", outdoors.crate(0.5), (13.2, -6.6, 0.26), 12, collider="box")
+level.marker("GreenSpot", (13.2, -6.6, 0.53), 0)
+level.marker("RedSpot", (7.6, 29.31, 0.3 + 0.57), 0)
+level.marker("OilSpot", (12.7, 28.6, 0.32), 15)
+level.marker("SawSpot", (-12.2, 36.6, 0.42), 40)
+level.build_places()
