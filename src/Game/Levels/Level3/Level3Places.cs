@@ -199,7 +199,6 @@ public static class Level3Places
     public const string WatchGreenhouse2 = nameof(WatchGreenhouse2);
     public const string WatchGreenhouse3 = nameof(WatchGreenhouse3);
     public const string WatchGreenhouse4 = nameof(WatchGreenhouse4);
-    public const string WatchGreenhouse5 = nameof(WatchGreenhouse5);
     public const string WatchShip1 = nameof(WatchShip1);
     public const string WatchShip2 = nameof(WatchShip2);
     public const string WatchShip3 = nameof(WatchShip3);
