@@ -35,6 +35,7 @@ public static class GameScenes
         .. MissionBook.All.Select(mission => (mission.Card.MissionName, (Func<Context, SceneSetup>)(_ => new MissionScene(mission)))),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),
+        .. YardGame.All.Select(game => (game.Name, (Func<Context, SceneSetup>)(app => new YardScene(app, Atmosphere.Day, game)))),
     ];
 
     /// <summary>The story begins by day.</summary>

@@ -1,7 +1,10 @@
 using Engine;
 using Engine.Models;
+using Engine.Navigation;
+using Engine.Physics;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
+using GoldenApples.Player;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels;
@@ -9,6 +12,9 @@ namespace GoldenApples.Levels;
 /// <summary>What brings the tagged things of any level to life. A new kind of thing is a new line here.</summary>
 public static class Fittings
 {
+    // In metres from corner to corner.
+    private const float InTheWay = 0.6f;
+
     private static readonly Dictionary<string, Action<PlacedModel, ModelNode, SceneObject>> ByTag = new()
     {
         [Const.DOOR_TAG] = (_, _, thing) => DoorRegular.AddTo(thing),
@@ -34,6 +40,18 @@ public static class Fittings
             if (ByTag.TryGetValue(thing.Tag, out var attach))
             {
                 attach(level, node, thing);
+            }
+        }
+    }
+
+    /// <summary>Keeps those who walk out of the way of whatever stands there, if it is too big to be stepped over.</summary>
+    public static void CloseWays(this PlacedModel things)
+    {
+        foreach (var (_, thing) in things.Objects)
+        {
+            if (thing.Get<BoxCollider>() is { IsTrigger: false } box && thing.Get<WorldItem>() is null && (box.Size * thing.WorldScale).Length() > InTheWay)
+            {
+                thing.Add(new NavObstacle { Center = box.Center, Size = box.Size });
             }
         }
     }

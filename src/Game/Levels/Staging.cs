@@ -3,6 +3,7 @@ using Engine;
 using Engine.Animation;
 using Engine.Models;
 using Engine.Physics;
+using GoldenApples.Enemies;
 
 namespace GoldenApples.Levels;
 
@@ -15,6 +16,11 @@ internal static class Staging
         var actor = scene.PlaceModel($"models/characters/{who}.glb", name: who + "Actor").Root;
         actor.Place(at, Turn.LookAlong((towards - at) with { Y = 0 }));
         actor.Add(new ClipPlayer(scene.Runtime.LoadModel("models/characters/Clips.glb", "cutscenes").Clips));
+        if (TownCast.All.FirstOrDefault(townsman => townsman.Name == who) is { } known)
+        {
+            actor.Add(new CinematicNpc(known.NameKey));
+        }
+
         actor.Active = false;
         return actor;
     }

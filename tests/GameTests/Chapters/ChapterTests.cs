@@ -99,6 +99,27 @@ public sealed class ChapterTests : IDisposable
     }
 
     [Fact]
+    public void A_film_can_be_played_again_and_skipped_by_its_button_while_the_game_stands_still()
+    {
+        Enter(isStaged: true);
+        var (scene, thing) = (_play.Scene, _play.Scene.Require("Thing"));
+        var guest = scene.Create("Guest");
+        guest.Active = false;
+        var film = scene.Assemble(() => scene.Create("Film").Add(
+            new BaseCinematic(new Cutscene("Film", 60)) { PauseGame = true, ObjectsToHide = [thing], ObjectsToShow = [guest] }));
+        for (var round = 0; round < 2; round++)
+        {
+            scene.Run(film.Play);
+            scene.Run(film.Play);
+            _play.Wait(1);
+            Assert.Equal((false, true, 0f), (thing.Active, guest.Active, _play.Runtime.Clock.Scale));
+            _play.Do("click Skip");
+            _play.Until(() => !film.IsPlaying, 2, () => "the film goes on");
+            Assert.Equal((true, false, 1f), (thing.Active, guest.Active, _play.Runtime.Clock.Scale));
+        }
+    }
+
+    [Fact]
     public void A_quest_finds_the_doors_as_it_wants_them()
     {
         Enter(isStaged: true);

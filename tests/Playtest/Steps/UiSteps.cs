@@ -49,6 +49,7 @@ internal static partial class UiSteps
             play.Input.Release(Key.MouseLeft);
             play.Frame();
         });
+        steps.Add("recall pictures", "Remembers the wheels of pictures that are shown, waits until they have been turned, and turns them back by their buttons.", RecallPictures);
         steps.Add("scroll NOTCHES", "Turns the wheel; negative scrolls down.", (play, line) =>
         {
             play.Input.Scroll(Line.ToNumber(line.Words[1]));
@@ -212,6 +213,23 @@ internal static partial class UiSteps
         Enum.TryParse<WindowType>(line.Words[1], out var type) ? type : throw new PlayException($"there is no window '{line.Words[1]}'");
 
     private static CanvasSet Canvases(Play play) => play.Runtime.Find<CanvasSet>()!;
+
+    private static void RecallPictures(Play play, Line line)
+    {
+        play.Wait(1);
+        PictureWheel[] wheels = [.. Visible<PictureWheel>(play)];
+        int[] shown = [.. wheels.Select(static wheel => wheel.Selected)];
+        play.Until(() => wheels.All(static wheel => !wheel.IsHeld), 10, () => "the wheels can't be turned");
+        play.Wait(1);
+        for (var i = 0; i < wheels.Length; i++)
+        {
+            while (wheels[i].IsVisible && wheels[i].Selected != shown[i])
+            {
+                play.Do($"click Wheel{i + 1}Down");
+                play.Wait(0.5f);
+            }
+        }
+    }
 
     private static Area? Find(Play play, string name) =>
         Visible<Area>(play).LastOrDefault(a => a.Name == name || Title(a) == name);

@@ -90,6 +90,11 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
         }
 
         ai.Patrol();
+        if (tag == Const.COP_TAG)
+        {
+            somebody.Add(new BillboardTextView("NAME_POLICEMAN"));
+        }
+
         somebody.Active = !where.DeactivateOnSpawn;
     });
 
@@ -98,7 +103,7 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
         var somebody = CreateBody(who.Name, where);
         var skin = CharacterSkin.Dress(somebody, who.Model);
         somebody.Add(who == TownCast.MrCao ? new MrCao(who) { Skin = skin } : new Npc(who) { Skin = skin });
-        somebody.Add(new BillboardTextView($"NAME_{who.Name.ToUpperInvariant()}"));
+        somebody.Add(new BillboardTextView(who.NameKey));
     });
 
     private void SpawnWatchman(SpawnData where) => scene.Assemble(() =>

@@ -11,9 +11,14 @@ public sealed class BillboardTextView(string term) : Component, IFrame
 {
     private const float ActivationDistance = 9;
     private const float FullyShowed = 0.9f;
-    private const float Above = 2.25f;
 
     private SceneObject _board = null!;
+
+    /// <summary>In metres over the feet.</summary>
+    public float Above { get; init; } = 2.25f;
+
+    /// <summary>It can be read from however far.</summary>
+    public bool IsFilmed { get; init; }
 
     /// <summary>Its size at a distance, 0 to 1.</summary>
     public static float SizeAt(float metres) => metres > ActivationDistance
@@ -28,7 +33,7 @@ public sealed class BillboardTextView(string term) : Component, IFrame
         }
 
         _board.Position = Object.Position + new Vector3(0, Above, 0);
-        var size = SizeAt(Vector3.Distance(viewer.Object.Position, _board.Position));
+        var size = IsFilmed ? 1 : SizeAt(Vector3.Distance(viewer.Object.Position, _board.Position));
         _board.Active = size > 0;
         _board.LocalScale = new Vector3(size);
     }

@@ -26,6 +26,9 @@ public enum Mood
 public sealed record NpcCharacter(string Name, string Model, string AngryVoice)
 {
     public string IdleClip { get; init; } = "Idle";
+
+    /// <summary>The term of the name that people read over him.</summary>
+    public string NameKey => $"NAME_{Name.ToUpperInvariant()}";
 }
 
 /// <summary>Somebody of the town, who minds his own business until the player makes it his.</summary>

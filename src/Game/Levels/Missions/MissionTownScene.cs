@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine;
 using Engine.Models;
-using Engine.Navigation;
-using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
 using GoldenApples.Config;
@@ -16,9 +13,6 @@ namespace GoldenApples.Levels.Missions;
 /// <summary>The town with the things of a mission laid over it.</summary>
 public sealed class MissionTownScene(Context app, Atmosphere atmosphere) : TownScene(app, atmosphere)
 {
-    // Whatever is smaller can be stepped over or pushed aside.
-    private const float InTheWay = 0.6f;
-
     private readonly string _costume =
         app.Resolve<IMissionsConfigHolder>().GetChapterConfig(app.Resolve<Chapters.ChosenMissionHolder>().MissionChapter).defaultSkin;
 
@@ -28,14 +22,7 @@ public sealed class MissionTownScene(Context app, Atmosphere atmosphere) : TownS
         var things = scene.PlaceModel(mission.Model);
         things.Fit();
         things.AddWorldItems();
-        foreach (var (_, thing) in things.Objects)
-        {
-            if (thing.Get<BoxCollider>() is { IsTrigger: false } box && thing.Get<WorldItem>() is null && Vector3.Abs(box.Size * thing.WorldScale).Length() > InTheWay)
-            {
-                thing.Add(new NavObstacle { Center = box.Center, Size = box.Size });
-            }
-        }
-
+        things.CloseWays();
         var common = scene.PlaceModel(MissionScene.Common);
         common.Require(CommonPlaces.TripBook).Add(new TripBook(common.Require(CommonPlaces.TripBookCover)));
         AddVisitor(scene, things.Require(MissionInstaller.Start));

@@ -31,6 +31,9 @@ public sealed class YardChapter(IReadOnlyList<Quest> quests, QuestInfrastructure
         Infrastructure.TaskJournalHandler.IsTaskJournalAvailable = true;
         StartQuest();
     }
+
+    /// <summary>Who has failed here tries again.</summary>
+    protected override void OnQuestFailed(Quest quest) => SetCurrentQuest(quest);
 }
 
 public sealed class AppleQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)

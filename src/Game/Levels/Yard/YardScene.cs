@@ -14,7 +14,7 @@ using GoldenApples.World;
 namespace GoldenApples.Levels.Yard;
 
 /// <summary>A small garden to try things out in, by day or by night. The way in is the command line.</summary>
-public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(app)
+public sealed class YardScene(Context app, Atmosphere atmosphere, YardGame? game = null) : GameScene(app)
 {
     private const string Ground = "models/levels/Yard.glb";
     private const string Clips = "models/characters/Clips.glb";
@@ -22,6 +22,11 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
     public override void Prepare(Runtime runtime, Action<float> progress)
     {
         runtime.PrepareLevel(Ground, atmosphere);
+        if (game is not null)
+        {
+            runtime.LoadModel(YardGame.Playground, "the yard");
+        }
+
         progress(0.5f);
         runtime.LoadModel(Clips, "the yard");
         progress(1);
@@ -35,12 +40,23 @@ public sealed class YardScene(Context app, Atmosphere atmosphere) : GameScene(ap
         yard.AddWorldItems();
         AddThings(scene, yard.Require("PlayerStart"));
         scene.AddPlayer(yard.Require("PlayerStart"));
-        AddNeighbour(scene, yard);
+        if (game is null)
+        {
+            AddNeighbour(scene, yard);
+        }
+        else
+        {
+            var things = scene.PlaceModel(YardGame.Playground);
+            things.Fit();
+            things.CloseWays();
+            game.Furnish(things);
+        }
+
         var air = scene.Create("Air");
         air.Add(new Ambience(
             atmosphere == Atmosphere.Day ? ThemeClips.LevelOneTheme : ThemeClips.HouseNightTheme,
             atmosphere == Atmosphere.Day ? "AmbientDay" : "AmbientNight"));
-        return new LevelInstaller { Chapters = new YardQuests() };
+        return new LevelInstaller { Chapters = game ?? (IInstaller)new YardQuests(), Windows = game?.Windows ?? [] };
     }
 
     /// <summary>Lays out what hands can be tried on, where the player begins.</summary>

@@ -6,7 +6,7 @@ using GoldenApples.Sound;
 namespace GoldenApples.World;
 
 /// <summary>A garage's gate. At rest it hangs half open, for who ducks; it tilts up under the ceiling and comes back.</summary>
-public sealed class DoorGate : DoorLeaf
+public class DoorGate : DoorLeaf
 {
     protected override float Seconds => 1.4f;
 

@@ -1,0 +1,45 @@
+using Engine.Models;
+using GoldenApples.Chapters;
+using GoldenApples.Composition;
+using GoldenApples.Config;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Levels.Yard;
+
+/// <summary>Quests of a kind to be tried out in the garden, with what they need. Its name is the end of its scene's.</summary>
+public abstract class YardGame : IInstaller
+{
+    /// <summary>The model of all that such games need.</summary>
+    public const string Playground = "models/missions/Playground.glb";
+
+    public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame()];
+
+    public string Name => $"Yard{GetType().Name[..^"Game".Length]}";
+
+    public virtual IReadOnlyList<ScenarioViewPoolObject> Windows => [];
+
+    private Bindings _bind = null!;
+
+    /// <summary>Brings to life what its quests need.</summary>
+    public abstract void Furnish(PlacedModel things);
+
+    public void InstallBindings(Bindings bind)
+    {
+        _bind = bind;
+        BindQuests();
+        bind.Chapter<YardChapter>();
+        bind.Single<VisitChaptersController>().As<ChaptersController>();
+    }
+
+    protected abstract void BindQuests();
+
+    protected void Quest<TQuest, TComponents>(string name, string title, TComponents components)
+        where TQuest : Quest
+        where TComponents : class => Quest<TQuest>(name, title).With(components);
+
+    protected Binding Quest<TQuest>(string name, string title)
+        where TQuest : Quest => _bind.Quest<YardChapter, TQuest>(new SO_QuestConfig
+        {
+            ShortDescription = name, LanguageKey = title, hints = [SO_QuestConfig.GreenArrow], PriceForHint = 5,
+        });
+}
