@@ -138,7 +138,7 @@ public sealed class ChapterTests : IDisposable
         Enter();
         _play.Do("open FinishGame");
         _play.Do("expect paused");
-        _play.Do("expect text \"Part 3\"");
+        _play.Do("expect text \"3 worlds\"");
         _play.Do("click ToMenu");
         _play.Do("wait scene MainMenu");
         _play.Do("expect running");
