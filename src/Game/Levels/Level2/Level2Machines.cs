@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Audio;
 using Engine.Models;
@@ -100,8 +101,8 @@ internal static class Level2Machines
         var swirl = basement.Require(PortalEffect);
         var save = swirl.Add(new PortalAlienSaveComponent(3));
         var panel = basement.Root.Add(new PortalPanelController(
-            basement.Touch(PortalPanelCard, new PortalBtn(PortalKey.CardRed, basement.Spot(PortalPanelCard))),
-            basement.Touch(PortalPanelKey, new PortalBtn(PortalKey.AlienKeyActivated, basement.Spot(PortalPanelKey))),
+            basement.Touch(PortalPanelCard, new PortalBtn(PortalKey.CardRed, basement.Spot(PortalPanelCard, Turn.Euler(-75, 0, 0) * Turn.Euler(0, 90, 0)))),
+            basement.Touch(PortalPanelKey, new PortalBtn(PortalKey.AlienKeyActivated, basement.Spot(PortalPanelKey, Quaternion.Identity))),
             button.Add(new PortalBtn(PortalKey.Hand, button)),
             new PortalParts
             {
@@ -128,10 +129,10 @@ internal static class Level2Machines
     }
 
     /// <summary>A place in the middle of a volume, without its size.</summary>
-    private static SceneObject Spot(this PlacedModel basement, string name)
+    private static SceneObject Spot(this PlacedModel basement, string name, Quaternion turn)
     {
         var (volume, spot) = (basement.Require(name), basement.Root.Scene.Create(name + "Spot"));
-        spot.Place(volume.Position, volume.Rotation);
+        spot.Place(volume.Position, volume.Rotation * turn);
         return spot;
     }
 }

@@ -10,9 +10,11 @@ namespace GoldenApples.World;
 public sealed class Leverage : HouseThing
 {
     private const float Seconds = 0.7f;
-    private const float Way = 110;
+    // In degrees from how it was made.
+    private const float Up = -35;
+    private const float Down = 65;
 
-    private Quaternion _down;
+    private Quaternion _made;
 
     public event Action? CheckCombo;
 
@@ -28,7 +30,7 @@ public sealed class Leverage : HouseThing
         Swing();
     }
 
-    protected override void OnCreate() => _down = Object.LocalRotation;
+    protected override void OnCreate() => _made = Object.LocalRotation;
 
     protected override void Use()
     {
@@ -49,7 +51,7 @@ public sealed class Leverage : HouseThing
     {
         var tweens = Runtime.Find<Tweener>()!;
         tweens.KillAllOf(Object);
-        _ = tweens.RotateLocal(Object, _down * Turn.Euler(turnOn ? -Way : 0, 0, 0), Seconds).Ease(Ease.OutBack);
+        _ = tweens.RotateLocal(Object, _made * Turn.Euler(turnOn ? Up : Down, 0, 0), Seconds).Ease(Ease.OutBack);
     }
 }
 
