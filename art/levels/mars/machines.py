@@ -27,9 +27,9 @@ def ship(level):
 def greenhouse(level):
     level.add(mars.fountain("Fountain"), (*FOUNTAIN, 0), cell="Greenhouse")
     level.add(mars.fountain_levers("FountainLever"), (FOUNTAIN[0] + 4.6, FOUNTAIN[1] + 1.5, 0), 90, cell="Greenhouse")
-    level.add(mars.mound("Mound"), (-38, 4.5, 0), 30, cell="Greenhouse")
+    level.add(mars.mound("Mound"), (-31, 2.5, 0), 30, cell="Greenhouse")
     level.add(mars.platform("Platform"), (-28.6, 11, UPPER), cell="Greenhouse")
-    level.add(mars.hanging_vine("VineOne", 4.2, 7, 1), (-38.5, 16.5, 6.6), cell="Greenhouse")
+    level.add(mars.hanging_vine("VineOne", 4.2, 7, 1), (-37, 14.5, 6.8), cell="Greenhouse")
     for name, y, seed in (("VineTwo", 9.8, 2), ("VineThree", 12.2, 3)):
         level.add(mars.hanging_vine(name, UPPER - 0.4, 7, seed, "wine"), (-29.3, y, UPPER - 0.3), cell="Greenhouse")
 

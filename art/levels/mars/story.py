@@ -17,16 +17,16 @@ def hands(level):
     level.marker("HubChestTouch", (-4.9, -4.9, 0.52), 135, (1.76, 1.08, 1.06))
     level.marker("ShopTerminalTouch", (-5.1, 5.1, 1.03), 45, (0.96, 0.66, 2.06))
     level.marker("ChargerTouch", (ROCKET[0], ROCKET[1] - 3.75, 1.12), 0, (1.6, 1.4, 2.2))
-    level.marker("VineOneTouch", (-38.5, 16.5, 2.6)).marker("VineTwoTouch", (-29.3, 9.8, 1.5)).marker("VineThreeTouch", (-29.3, 12.2, 1.5))
+    level.marker("VineOneTouch", (-37, 14.5, 2.8)).marker("VineTwoTouch", (-29.3, 9.8, 1.5)).marker("VineThreeTouch", (-29.3, 12.2, 1.5))
 
 
 def cells(level):
     """Energy cells, each with its own idea of how it wants to be found."""
-    for name, at, turn in (("CellCorridor", (-6, 12.3, 0.03), 20), ("CellGallery", (43.4, 11, UPPER + 0.03), 0), ("CellPlateau", (-42.6, 11, UPPER + 0.03), 0),
-                           ("CellHigh", (10, 12.78, 2.75), 0), ("CellBuried", (-38, 4.5, 0.14), (14, 20, 0)), ("CellVine", (-38.5, 16.5, 2.05), 0),
+    for name, at, turn in (("CellCorridor", (-6, 12.3, 0.03), 20), ("CellGallery", (43.4, 11, UPPER + 0.03), 0), ("CellPlateau", (-41.9, 11.1, UPPER + 0.05), 0),
+                           ("CellHigh", (10, 12.78, 2.75), 0), ("CellBuried", (-31, 2.5, 0.24), (14, 20, 0)), ("CellVine", (-37, 14.5, 2.25), 0),
                            ("CellFountain", (FOUNTAIN[0] + 1.9, FOUNTAIN[1] - 0.7, 0.16), (0, 80, 0)), ("CellBowl", (FOUNTAIN[0] + 0.62, FOUNTAIN[1], 1.5), 0)):
         level.marker(name, at, turn)
-    level.marker("SpotNippers", (-27.4, 4.6, 0.05), 40).marker("SpotShovel", (-36.2, 3.0, 0.06), 70)
+    level.marker("SpotNippers", (-24.45, 8.15, 1.0), 40).marker("SpotShovel", (-28.4, 18.2, 0.06), 70)
 
 
 def ways(level):
@@ -36,7 +36,7 @@ def ways(level):
         level.marker(name + "Zone", (x, y, 0)).marker(name + "Low", (*low, 0)).marker(name + "High", (*high, UPPER))
     level.marker("FountainColumn", (*FOUNTAIN, 0.5))
     level.marker("PlatformEast", (-28.6, 11, UPPER)).marker("PlatformWest", (-37.3, 11, UPPER))
-    level.marker("NeighbourStart", (-30, 4, 0), 180)
+    level.marker("NeighbourStart", (-30.4, 5.4, 0), 180)
     for i, at in enumerate(((-31, 5.5, 0), (-19, 11, 0), (19, 11, 0), (28, 11, 0), (24.6, 11, UPPER), (0, 11, UPPER), (-25, 11, UPPER), (-33, 16, 0))):
         level.marker(f"Round{i + 1}", at)
 

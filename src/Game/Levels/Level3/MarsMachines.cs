@@ -68,6 +68,7 @@ internal static class MarsMachines
         Vine Grow(string name) => mars.Require(name + "Touch").Add(new Vine([.. Numbered(mars, name, 7)]));
         mars.Require(FountainColumn).Add(new WaterfallActivationPanel(
             mars.Require(FountainWater),
+            mars.Require(FountainBasin),
             [
                 Lever(FountainLeverHigh, WaterfallStatus.HighPressure), Lever(FountainLeverLow, WaterfallStatus.LowPressure),
                 Lever(FountainLeverOff, WaterfallStatus.DisabledPressure),

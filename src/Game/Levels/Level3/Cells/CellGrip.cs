@@ -92,7 +92,7 @@ public sealed class EnergyCellShovel(SceneObject mound) : CellGrip("CELL_BURIED"
 
         Sound(Clips.Drawer);
         mound.Active = false;
-        LetGo(new Vector3(0, 2.6f, 0));
+        LetGo()?.WorldItem.Interact();
     }
 
     protected override void OnDestroy() => _things.OnPickUpItem -= Forget;

@@ -19,7 +19,7 @@ internal static class CrabCinematic
     {
         var (scene, audioSystem) = (infrastructure.Scene, infrastructure.AudioSystem);
         var speakers = scene.Runtime.Find<Speakers>();
-        Vector3 bed = new(-30, 0, -4), door = new(-23.5f, 0, -11);
+        Vector3 bed = new(-30.4f, 0, -5.4f), door = new(-23.5f, 0, -11);
         var neighbour = scene.AddActor("Neighbour", bed, bed + Vector3.UnitZ);
         var crab = scene.AddProp("Crab", bed);
         var far = scene.AddView(bed + new Vector3(-2.6f, 0.05f, -1.6f), bed + new Vector3(0, 0.05f, -0.2f));

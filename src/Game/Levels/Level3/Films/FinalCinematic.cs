@@ -169,7 +169,7 @@ internal static class FinalCinematic
         /// <summary>One golden apple is left on Mars, and there are two of them.</summary>
         private void Share()
         {
-            Vector3 seat = new(-31.6f, 0, -5), other = new(-33.4f, 0, -5), moons = new(-0.16f, 0, 1);
+            Vector3 seat = new(-24.3f, 5, -8.6f), other = new(-25.9f, 5, -8.6f), moons = new(-0.16f, 0, 1);
             var (chair, stool) = (scene.AddProp("DeckChair", seat), scene.AddProp("DeckChair", other));
             var (neighbour, crab, apple) = (scene.AddActor("Neighbour", seat, seat + moons), scene.AddProp("Crab", other), scene.AddProp("GoldenApple", seat));
             chair.Rotation = stool.Rotation = Turn.LookAlong(moons);
@@ -182,7 +182,7 @@ internal static class FinalCinematic
                 .Clip(Mars, neighbour, "WatchTv")
                 .Move(apple, Ease.InOutSine, (Mars, Mark(his, his + moons)), (41.6f, Mark(his, his + moons)), (42.5f, Mark(between, between + moons)), (43.4f, Mark(its, its + moons)))
                 .Cue(43.4f, () => audioSystem.PlaySound(Clips.GoldenRing))
-                .Shot(Mars, scene.AddView(seat + new Vector3(-0.6f, 1.35f, 3.2f), seat + new Vector3(-0.9f, 0.85f, 0)), fieldOfView: 44)
+                .Shot(Mars, scene.AddView(seat + new Vector3(-0.7f, 1.35f, 3.2f), seat + new Vector3(-0.8f, 0.85f, 0)), fieldOfView: 44)
                 .Shot(44.2f, scene.AddView(seat + new Vector3(-0.5f, 1.7f, -4), seat + new Vector3(-1.3f, 1.75f, 6)), fieldOfView: 52);
         }
 

@@ -52,9 +52,10 @@ public sealed class FontainLevarege(WaterfallStatus pressure) : HouseThing
 /// and carries another one on its head.
 /// </summary>
 /// <param name="jet">The water, which is as high as its pressure.</param>
+/// <param name="basin">The water around it, which drains when nothing more comes.</param>
 /// <param name="lying">The cell in the upper bowl; null if it was taken in an earlier visit.</param>
 /// <param name="held">The cell under water.</param>
-public sealed class WaterfallActivationPanel(SceneObject jet, IReadOnlyList<FontainLevarege> levers, CellGrip? lying, CellGrip? held)
+public sealed class WaterfallActivationPanel(SceneObject jet, SceneObject basin, IReadOnlyList<FontainLevarege> levers, CellGrip? lying, CellGrip? held)
     : Component, IFreezable
 {
     private static readonly ParticleStyle Splash = new()
@@ -63,11 +64,14 @@ public sealed class WaterfallActivationPanel(SceneObject jet, IReadOnlyList<Font
         Size = new(0.09f, 0.03f), Pull = new Vector3(0, -9, 0), Start = Color.Hex("#e6faff"), End = Color.Hex("#bfeeff").WithAlpha(0),
     };
 
+    private const float Depth = 0.36f;
+
     private DifficultyDataHolder _difficulty = null!;
     private IAudioSystem _audioSystem = null!;
     private CapsuleCollider _column = null!;
     private Particles _splash = null!;
     private AudioSource _sound = null!;
+    private Vector3 _full;
 
     public event Action<WaterfallStatus>? OnWaterfallStatusChanged;
 
@@ -100,6 +104,7 @@ public sealed class WaterfallActivationPanel(SceneObject jet, IReadOnlyList<Font
 
     protected override void OnCreate()
     {
+        _full = basin.Position;
         _column = Object.Add(new CapsuleCollider { IsTrigger = true, Radius = 0.5f, Height = 3, Center = new Vector3(0, 1.6f, 0) });
         _splash = Object.Add(new Particles(Splash));
         _sound = Object.Add(new AudioSource());
@@ -147,6 +152,8 @@ public sealed class WaterfallActivationPanel(SceneObject jet, IReadOnlyList<Font
         jet.Active = true;
         _ = tweens.To(jet, static j => j.LocalScale, static (j, v) => j.LocalScale = v, new Vector3(width, height, width), 0.9f).Ease(Ease.OutBack)
             .OnEnd(() => jet.Active = isOn);
+        tweens.KillAllOf(basin);
+        _ = tweens.Move(basin, _full - new Vector3(0, isOn ? 0 : Depth, 0), 1.6f).Ease(Ease.InOutSine);
         _column.Enabled = isOn;
         _column.Radius = 0.5f * width;
         _splash.RoomScale = width;
@@ -165,7 +172,7 @@ public sealed class WaterfallActivationPanel(SceneObject jet, IReadOnlyList<Font
 
         if (pressure != WaterfallStatus.LowPressure)
         {
-            lying?.LetGo(new Vector3(2.2f, 1.5f, 0));
+            lying?.LetGo(new Vector3(3, 2.2f, 4.4f));
         }
 
         OnWaterfallStatusChanged?.Invoke(pressure);

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Composition;
@@ -51,7 +53,7 @@ public sealed class ActivateSpaceShipPanel(SceneObject glass, SceneObject label)
 
         IsLaunched = true;
         _hints.HideHint(Object);
-        _ = _tweens.MoveLocal(Object, Object.LocalPosition - new System.Numerics.Vector3(0, Press, 0), 0.2f);
+        _ = _tweens.MoveLocal(Object, Object.LocalPosition - new Vector3(0, Press, 0), 0.2f);
         Launched?.Invoke();
     }
 
@@ -61,6 +63,8 @@ public sealed class ActivateSpaceShipPanel(SceneObject glass, SceneObject label)
         if (_charge.IsStationChargeFilled && !_isOpen)
         {
             _isOpen = true;
+            // So large a wish is hard to miss, even from below the desk's edge.
+            Object.Add(new BoxCollider { Center = new Vector3(0, 0.2f, 0), Size = new Vector3(0.5f, 0.45f, 0.5f) });
             _ = _tweens.TurnBy(glass, new(Open, 0, 0), 1.2f).Ease(Ease.OutBounce);
             _hints.ShowHint(new HintSettings(Object, "ufo", Object));
         }
