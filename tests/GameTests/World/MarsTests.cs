@@ -17,7 +17,7 @@ public sealed class MarsTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Fact]
-    public void All_twelve_cells_come_to_lie_within_reach_and_are_known_again()
+    public void All_twelve_cells_come_to_lie_within_reach()
     {
         _play.Do("start Level3 mode=Ghost");
         _play.Wait(3);
@@ -36,8 +36,8 @@ public sealed class MarsTests : IDisposable
         _play.Wait(3);
         var cells = _play.Scene.OfType<BackpackItem>().Where(static thing => thing.ItemType == ItemType.EnergyCell).ToArray();
         Assert.Equal(12, cells.Select(static cell => cell.Uid).Distinct().Count());
-        // The floating platform leads to one of them, and porters come along.
-        Assert.Equal([Level3Places.CellPlateau], cells.Where(cell => !cell.Uid.StartsWith("Porter") && !IsWithinReach(cell)).Select(static cell => cell.Uid));
+        // The floating platform leads to one, another is fished out over the fountain's rim, and porters come along.
+        Assert.Equal([Level3Places.CellPlateau, Level3Places.CellFountain], cells.Where(cell => !cell.Uid.StartsWith("Porter") && !IsWithinReach(cell)).Select(static cell => cell.Uid));
     }
 
     private bool IsWithinReach(BackpackItem thing)
