@@ -276,7 +276,7 @@ def portal_panel(name):
     for i in range(12):
         t = i * math.tau / 12
         s.box((0.06, 0.09, 0.01), (0.26 * math.cos(t), -0.1 + 0.26 * math.sin(t), 0.965), "ink", bevel=0, rot=math.degrees(t))
-    s.part(name + "Button", Shape().cylinder(0.19, 0.16, (0, 0, -0.03), "alarm", 16, bevel=0.05).ball(0.17, (0, 0, 0.1), "tomato", 14, 6, squash=0.4), (0, -0.1, 0.98), collider="box")
+    s.part(name + "Button", Shape().cylinder(0.19, 0.16, (0, 0, -0.03), mix("alarm", "ink", 0.45), 16, bevel=0.05, material="Glow").ball(0.17, (0, 0, 0.1), mix("alarm", "ink", 0.3), 14, 6, squash=0.4, material="Glow"), (0, -0.1, 0.98), collider="box")
     cover, a = Shape(), np.linspace(0, math.pi, 9)
     v = np.array([(0.3 * math.cos(t), y, 0.3 * math.sin(t)) for y in (-0.6, 0) for t in a])
     cover.sheet(v, [(9 + i, i, i + 1, 10 + i)[::-1] for i in range(8)], "sky", (0, 0, 1), "Glass", normals=np.array([(math.cos(t), 0, math.sin(t)) for _ in (0, 1) for t in a]))

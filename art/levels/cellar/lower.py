@@ -33,6 +33,7 @@ def sewers(level):
     for x, y, thing, turn in ((0.2, -16.2, T.bath_plug(), 0), (-3.5, -18.2, T.bathtub("white"), 30), (2.6, -12.6, T.chest(None), 200), (-5.4, -13.4, T.bicycle("tomato"), 75), (3.4, -19.2, T.crystals("sea", 2), 0)):
         level.add(thing, (x, y, DEEP), turn)
     level.marker("BasinLight", (-2, -15.7, DEEP + 0.9), lamp="point", color="#48ffc8", range=9, intensity=1.8, when="always")
+    r.floor(BASIN[2] - 0.0, PIPE_Y - 2.1, T.cage_lamp("PipePanelLamp", "#ffb45a", "lamp", 6, 2.2), -90, DEEP + 2.1)
     surface = next(p for p in level.shape.parts if p.name == "BasinWater").shape
     surface.add(T.shark("SharkFin"), (1.6, 1.4, -0.03), 25)
     for i, (x, y) in enumerate(((-3.0, 2.2), (-3.5, 2.5), (-3.95, 2.9), (-4.35, 3.35))):

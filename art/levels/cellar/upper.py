@@ -267,6 +267,7 @@ def machines(level):
     runs(r, [(1.9, -6.5, 3.3), (1.9, -3.2, 3.3), (7.8, -3.2, 3.3)], 0.13, "copper")
     runs(r, [(4.3, -6.5, 3.15), (4.3, -1.3, 3.15), (6.3, -0.5, 3.15), (6.3, -0.5, 0.95)], 0.09, "tomato")
     runs(r, [(-1.8, -2.4, 3.3), (7.8, -2.4, 3.3)], 0.07, "steel")
+    r.wall("e", -1.4, T.cage_lamp("TubLamp", "#ffc47a", "lamp", 5, 1.8), 2.1).wall("s", -1.2, T.cage_lamp("ValveLamp", "#ffc47a", "lamp", 5, 2.0), 2.1)
     r.wall("w", -1.3, T.workbench(1.8)).wall("w", -1.3, T.tool_wall(1.4), 1.25).wall("w", -6.9, T.gas_bottles())
 
 
