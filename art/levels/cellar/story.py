@@ -13,7 +13,7 @@ ROUTES = {
 
 
 def people(level):
-    level.marker("PlayerStart", (-10.9, 1.2, LANDING_Z), 90)
+    level.marker("PlayerStart", (-10.9, 1.2, LANDING_Z), 106)
     level.marker("PortalReturn", (9.3, 7, LOW), -90)
     level.marker("NeighbourStart", (-10.9, 1.2, LANDING_Z), 90)          # he comes down the same stairs
     for route, places in ROUTES.items():
