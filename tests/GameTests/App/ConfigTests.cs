@@ -47,8 +47,8 @@ public sealed class ConfigTests : IDisposable
         ];
         Assert.All(records, record => Assert.True(record.IsValid));
         Assert.Equal(
-            (config.DifficultySettingsNormal.freezeDuration, config.DifficultySettingsNormal.flyDroneSettings.flySpeed),
-            (config.DifficultySettingsHard.freezeDuration, config.DifficultySettingsHard.flyDroneSettings.flySpeed));
+            (config.DifficultySettingsNormal.freezeDuration, config.DifficultySettingsNormal.flyDroneSettings.viewAngle),
+            (config.DifficultySettingsHard.freezeDuration, config.DifficultySettingsHard.flyDroneSettings.viewAngle));
         Assert.Equal("deaf", Assert.Single(_said).Split(": ")[^1]);
     }
 
