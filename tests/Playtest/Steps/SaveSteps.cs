@@ -4,6 +4,7 @@ using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Settings;
 using GoldenApples.Skins;
+using GoldenApples.Tasks;
 
 namespace Playtest;
 
@@ -26,6 +27,13 @@ internal static class SaveSteps
             Find<ProtectedDataHolder>(play).GetApples() is var apples && apples == (int)Line.ToNumber(line.Words[2])
                 ? null
                 : $"there are {apples} apples");
+        steps.Expect("medal KEY [STEPS]", "A medal that the player has, or how many of its deeds are done.", (play, line) =>
+        {
+            var medals = Find<AchievementController>(play);
+            var medal = AchievementSettings.All.FirstOrDefault(one => one.Key == line.Words[2]) ?? throw new PlayException($"there is no medal '{line.Words[2]}'");
+            var wanted = line.Words.Count > 3 ? (int)Line.ToNumber(line.Words[3]) : medal.Steps;
+            return medals.StepsDone(medal) is var done && done >= wanted ? null : $"{done} of {medal.Steps} are done";
+        });
         steps.Expect("music ON", "Whether the music is on.", (play, line) =>
             (Find<SettingsHolder>(play).Music ? "on" : "off") is var music && music == line.Words[2] ? null : $"the music is {music}");
     }

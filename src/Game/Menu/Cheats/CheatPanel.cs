@@ -32,7 +32,9 @@ public sealed class CheatPanel : Contractor
         Func<CheatFpsTabView> fps,
         Func<CheatSkinsTabView> skins,
         Func<CheatDailyTaskTabView> tasks,
-        Func<CheatWheelTabView> wheel) : Controller<CheatPanelView>(view, windowHandler), PanelBtnClick.ISubscribed
+        Func<CheatWheelTabView> wheel,
+        Func<CheatMissionsTabView> missions,
+        GameVariant variant) : Controller<CheatPanelView>(view, windowHandler), PanelBtnClick.ISubscribed
     {
         public override void Open(object? openData)
         {
@@ -45,6 +47,11 @@ public sealed class CheatPanel : Contractor
             if (scenes.IsMainMenu())
             {
                 CreateTab("Wheel", wheel());
+            }
+
+            if (variant == GameVariant.Missions || !scenes.IsMainMenu())
+            {
+                CreateTab("Missions", missions());
             }
 
             CreateTab("Settings", new CheatSettingsTabView(ConcreteView));

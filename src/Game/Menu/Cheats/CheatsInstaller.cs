@@ -14,5 +14,6 @@ public sealed class CheatsInstaller : IInstaller
         bind.Transient<CheatSkinsTabView>();
         bind.Transient<CheatDailyTaskTabView>();
         bind.Transient<CheatWheelTabView>();
+        bind.Transient<CheatMissionsTabView>();
     }
 }

@@ -79,8 +79,7 @@ public sealed class MainMenuBottomBar : Contractor
         {
             ConcreteView.TelevisionNews.SetEnable(!television.IsMaxAmountRewards);
             ConcreteView.WheelNews.SetEnable(wheel.IsReadyToSpin);
-            ConcreteView.Achievements.Interactable = achievements.IsKnown;
-            ConcreteView.AchievementNews.SetEnable(achievements.GetAvaibleRewardsCount() > 0);
+            ConcreteView.Achievements.Show(achievements);
         }
     }
 }
@@ -95,9 +94,7 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
 
     public RedNotifyDotController WheelNews { get; } = new();
 
-    public RedNotifyDotController AchievementNews { get; } = new();
-
-    public BlockButton Achievements { get; private set; } = null!;
+    public AchievementsButton Achievements { get; private set; } = null!;
 
     public BlockButton Shop { get; private set; } = null!;
 
@@ -116,13 +113,12 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
                 Button("Skins", "MENU_SKINS", "mask", Tone.Tomato, MainMenuBottomBar.BtnType.Skins),
                 (Wheel = Button("Wheel", "MENU_WHEEL", "wheel", Tone.Apple, MainMenuBottomBar.BtnType.Spins)),
                 (Television = Button("Television", "MENU_TV", "screen", Tone.Sky, MainMenuBottomBar.BtnType.QuillTV)),
-                (Achievements = Button("Achievements", null, "medal", Tone.Apple, MainMenuBottomBar.BtnType.AchievementProgress)),
+                (Achievements = new AchievementsButton(() => Publish<MainMenuBottomBar.BtnClick, MainMenuBottomBar.BtnType>(MainMenuBottomBar.BtnType.AchievementProgress))),
                 Button("Code", null, "gift", Tone.Wood, MainMenuBottomBar.BtnType.Promocode),
             },
         });
         Wheel.Children.Add(WheelNews);
         Television.Children.Add(TelevisionNews);
-        Achievements.Children.Add(AchievementNews);
     }
 
     private MenuButton Button(string name, string? term, string icon, Tone tone, MainMenuBottomBar.BtnType type) =>
@@ -130,7 +126,7 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
 }
 
 /// <summary>One of the large buttons at the foot of a menu.</summary>
-public sealed class MenuButton : BlockButton
+public class MenuButton : BlockButton
 {
     public MenuButton(string name, string? term, string icon, Tone tone, Action clicked)
     {

@@ -4,6 +4,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Market;
 using GoldenApples.Services;
+using GoldenApples.Tasks;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -46,7 +47,12 @@ public sealed class MissionMainMenuBottomBar : Contractor
     public sealed class BtnClick : EventHub<BtnClick, BtnType>;
 
     public sealed class Controller(
-        MissionMainMenuBottomBarView view, IWindowHandler windowHandler, WheelOfFortuneModel wheel, UIInternetResolver internet, DesignAnalytics analytics)
+        MissionMainMenuBottomBarView view,
+        IWindowHandler windowHandler,
+        WheelOfFortuneModel wheel,
+        AchievementController achievements,
+        UIInternetResolver internet,
+        DesignAnalytics analytics)
         : Controller<MissionMainMenuBottomBarView>(view, windowHandler), BtnClick.ISubscribed
     {
         public override void Init() => internet.Guard(ConcreteView.Shop);
@@ -55,6 +61,7 @@ public sealed class MissionMainMenuBottomBar : Contractor
         {
             Hear(wheel.OnTimerStarted, ShowNews);
             Hear(wheel.OnTimerStopped, ShowNews);
+            Hear(achievements.OnAchievementProgress, ShowNews);
             ShowNews();
         }
 
@@ -73,6 +80,10 @@ public sealed class MissionMainMenuBottomBar : Contractor
                     analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Spin}");
                     WindowHandler.OpenWindow(WindowType.WheelOfFortune);
                     break;
+                case BtnType.AchievementProgress:
+                    analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Achievments}");
+                    WindowHandler.OpenWindow(WindowType.AchievementsPanel);
+                    break;
                 case BtnType.PlayButton:
                     analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Play}");
                     WindowHandler.OpenWindow(WindowType.Chapters);
@@ -80,7 +91,11 @@ public sealed class MissionMainMenuBottomBar : Contractor
             }
         }
 
-        private void ShowNews() => ConcreteView.WheelNews.SetEnable(wheel.IsReadyToSpin);
+        private void ShowNews()
+        {
+            ConcreteView.WheelNews.SetEnable(wheel.IsReadyToSpin);
+            ConcreteView.Achievements.Show(achievements);
+        }
     }
 }
 
@@ -93,6 +108,8 @@ public sealed class MissionMainMenuBottomBarView : Contractor.View<MissionMainMe
     public RedNotifyDotController WheelNews { get; } = new();
 
     public MenuButton Shop { get; private set; } = null!;
+
+    public AchievementsButton Achievements { get; private set; } = null!;
 
     public override void Initialize()
     {
@@ -107,6 +124,7 @@ public sealed class MissionMainMenuBottomBarView : Contractor.View<MissionMainMe
                 (Shop = Button("Shop", "MENU_SHOP", "shop", Tone.Leaf, MissionMainMenuBottomBar.BtnType.Shop)),
                 Button("Skins", "MENU_SKINS", "mask", Tone.Tomato, MissionMainMenuBottomBar.BtnType.Skins),
                 wheel,
+                (Achievements = new AchievementsButton(() => Publish<MissionMainMenuBottomBar.BtnClick, MissionMainMenuBottomBar.BtnType>(MissionMainMenuBottomBar.BtnType.AchievementProgress))),
             },
         });
     }
