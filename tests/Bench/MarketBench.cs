@@ -3,6 +3,7 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Market;
 using GoldenApples.Save;
+using GoldenApples.Tasks;
 
 namespace Bench;
 
@@ -34,6 +35,9 @@ internal static class MarketBench
         Row("a spin of the wheel, all its goods priced", $"{plain * (1 + more):0}", "a day, and every six hours less for a commercial");
         Row("the television's chain, apples in it", $"{chain.Where(i => i.id == Rewards.GoldenApple).Sum(i => i.count)}", $"a day, for {chain.Length} commercials");
         Row("the television's chain, all its goods priced", $"{chain.Sum(Worth):0}", "a day");
+        var daily = Load<DailyTasksHandlerData>(nameof(DailyTasksHandlerData)).RewardsData;
+        Row("a day's three tasks and their bonus, all priced", $"{daily.Average(set => set.Sum(Worth)):0}", $"a day, for two commercials; {daily.Average(set => Worth(set[0]) + Worth(set[^1])):0} without any");
+        Row("all medals", $"{AchievementSettings.All.Sum(medal => medal.ApplesReward)}", $"once, for {AchievementSettings.All.Count} deeds; {AchievementSettings.All.Where(medal => medal.Steps < 10).Sum(medal => medal.ApplesReward)} of them on the way through the story");
         Row("an hour of play with a commercial whenever one pays", $"{3600 / common.adsWatchCountDownSec * free}", $"{free} for each");
         Console.WriteLine();
         Row("Spent", "golden apples", "");

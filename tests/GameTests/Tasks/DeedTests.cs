@@ -7,6 +7,7 @@ using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
+using GoldenApples.Services;
 using GoldenApples.Tasks;
 using GoldenApples.World;
 using Playtest;
@@ -25,7 +26,9 @@ public sealed class DeedTests : IDisposable
             test.Visit(3, Const.HOUSE_WINDOW_AREA);
             test.Visit(10, Const.TASK_DOOR_AREA);
             test.Visit(1, Const.HOUSE_CHIMNEY_AREA, Const.HOUSE_FIRST_FLOOR_AREA, Const.HOUSE_SECOND_FLOOR_AREA, Const.HOUSE_THIRD_FLOOR_AREA);
-        }),
+            test.Visit(1, Const.HOUSE_SECRET_ROOM_AREA, Const.HOUSE_BATHROOM_AREA, Const.HOUSE_MONITOR_ROOM_AREA, Const.HOUSE_LAB_AREA, Const.HOUSE_ROOF_AREA);
+        }
+        ),
         ["rummages"] = (["DAILY_CLOSE_5_DOORS", "DAILY_EXAM_5_LOCKERS", "DAILY_EXAM_10_LOCKERS", "DAILY_NEWS", "DAILY_PICK_3_ITEMS", "DAILY_FIND_IN_LOCKERS", "DAILY_FIND_WEAPON"], test =>
         {
             test.UseAll<DoorRegular>(5, times: 2);
@@ -42,9 +45,15 @@ public sealed class DeedTests : IDisposable
                 test.Play.Wait(1);
             }
 
+            test.Play.Do("carry Apple");
+            var crate = test.Play.Scene.PlaceItem("Box", Player.Object.Position);
+            crate.Interact();
+            test.Play.Wait(1.5f);
+            crate.Object.Destroy();
             test.Play.Do("lay Gun 0.5");
             test.Play.Scene.OfType<GoldenApples.Inventory.Gun>().Last().WorldItem.Interact();
-        }),
+        }
+        ),
         ["fights the neighbour"] = (["DAILY_FREEZE_N_3", "DAILY_STUN_N_7", "DAILY_STUN_N_3_SAME", "DAILY_HIT_N_3_CRATE", "DAILY_HIT_N_5"], test =>
         {
             for (var i = 0; i < 7; i++)
@@ -57,7 +66,8 @@ public sealed class DeedTests : IDisposable
                 Him.Stun(StunType.Freeze);
                 test.Play.Wait(1);
             }
-        }),
+        }
+        ),
         ["gets away"] = (["DAILY_RUN_3"], test =>
         {
             for (var i = 0; i < 3; i++)
@@ -65,14 +75,16 @@ public sealed class DeedTests : IDisposable
                 test.Call(Him.Object.Position + new Vector3(1.5f, 0, 0));
                 test.Play.Until(() => !Him.IsChasing, 40, () => "he never gives up");
             }
-        }),
+        }
+        ),
         ["lures him"] = (["DAILY_LURE_N_ROOF", "DAILY_LURE_N_BALCON", "DAILY_LURE_N_K_R_B"], test =>
         {
             foreach (var place in (string[])[Const.HOUSE_KITCHEN_AREA, Const.HOUSE_ROOF_AREA, Const.BARN_AREA, Const.HOUSE_VERANDA_AREA])
             {
                 test.Lure(place);
             }
-        }),
+        }
+        ),
         ["is a nuisance"] = (["DAILY_ANGRY_CAO", "DAILY_BUY_SHOP"], test =>
         {
             var keeper = test.Play.Scene.OfType<MrCao>().Single();
@@ -84,7 +96,8 @@ public sealed class DeedTests : IDisposable
             test.Play.Wait(1);
             test.Play.Do("click \"Buy ice_trap\"");
             test.Play.Do("press Escape");
-        }),
+        }
+        ),
         ["sets traps"] = (["DAILY_PUT_TRAP_FIREPLACE", "DAILY_PUT_TRAP_LADDER", "DAILY_SET_TRAP_BARN", "DAILY_PUT_TRAP_PORCH", "DAILY_SET_TRAP_ROOF"], test =>
         {
             foreach (var place in (string[])[Const.FIREPLACE_AREA, Const.STEPLADDER_AREA, Const.BARN_AREA, Const.PORCH_AREA, Const.HOUSE_ROOF_AREA])
@@ -97,15 +110,17 @@ public sealed class DeedTests : IDisposable
                 Player.InteractSystem.ThowItemNoAnim();
                 test.Play.Wait(3);
             }
-        }),
+        }
+        ),
         ["owns things"] = (
             [.. DailyTaskKind.All.Where(kind => kind.Group == 8).Select(kind => kind.Key)], test =>
             {
-                foreach (var things in (string[])["SoundTrap 3", "ElectroTrap 2", "IceTrap 2", "Battery 3", "Apple 20", "Gun", "Blaster", "Shocker"])
+                foreach (var things in (string[])["SoundTrap 3", "ElectroTrap 2", "IceTrap 2", "Battery 3", "Apple 20", "Gun", "Blaster", "Shocker", "AppleGun"])
                 {
                     test.Play.Do($"give {things}");
                 }
-            }),
+            }
+        ),
         ["breaks windows"] = ([.. DailyTaskKind.All.Where(kind => kind.Key.StartsWith("DAILY_BREAK")).Select(kind => kind.Key)], test =>
         {
             var panes = test.Play.Scene.OfType<BrokenGlass>().Where(pane => !pane.isBroken).ToArray();
@@ -113,15 +128,25 @@ public sealed class DeedTests : IDisposable
             {
                 test.Throw(i == 0 ? "Box" : i == 1 ? "GateKey" : "Apple", panes[i]);
             }
-        }),
+        }
+        ),
         ["leaves a way in"] = (["DAILY_N_WALK_WINDOW"], test =>
         {
             // The pane is gone by now.
             test.Play.Do("send Neighbor WindowLivingWestOut");
             test.Call(test.Play.Scene.Find("BatteryFirstLiving2")!.Position);
             test.Play.Until(() => !Him.IsChasing, 40, () => "he is still on his way");
-        }),
+        }
+        ),
     };
+
+    // The others are won where their deeds are: see 'expect medal' in the plays of the town, the day, the basement and the market.
+    private static readonly string[] Medals =
+    [
+        AchievementKeys.ApplesPicked, AchievementKeys.ShockerObtained, AchievementKeys.WeaponsCollected, AchievementKeys.BoxesCarried, AchievementKeys.HouseEnteredUnseen,
+        AchievementKeys.NotesRead, AchievementKeys.SecretRoomFound, AchievementKeys.BathroomVisited, AchievementKeys.RoofReached, AchievementKeys.HouseEntered,
+        AchievementKeys.MonitorRoomFound, AchievementKeys.LabFound, .. AchievementKeys.Purchases, .. AchievementKeys.ApplesBalance, .. AchievementKeys.NpcHits, .. AchievementKeys.WindowsBroken,
+    ];
 
     private Play Play { get; } = new(new PlayOptions());
 
@@ -157,6 +182,13 @@ public sealed class DeedTests : IDisposable
             missing.AddRange(Tasks.GetTasks.Where(task => !task.IsComplete).Select(task => $"{deed}: {task.Kind.Key} {task.GetProgressString()}"));
         }
 
+        foreach (var step in (string[])["cheat Items", "fill Balance 900", "click \"Set apples\"", "click CloseCheats"])
+        {
+            Play.Do(step);
+        }
+
+        var medals = Play.Run.Host.App.Resolve<AchievementController>();
+        missing.AddRange(Medals.Where(key => medals.StepsDone(AchievementSettings.All.Single(one => one.Key == key)) == 0).Select(key => $"no {key}"));
         Assert.True(missing.Count == 0, string.Join("\n", missing));
     }
 
@@ -184,7 +216,7 @@ public sealed class DeedTests : IDisposable
             {
                 thing.Interact();
                 Play.Wait(1);
-                while (Play.Runtime.Clock.Scale == 0)
+                if (Play.Runtime.Clock.Scale == 0)
                 {
                     Play.Do("press Escape");
                     Play.Wait(0.5f);

@@ -174,11 +174,15 @@ public sealed class DailyBonusPanel : Panel
     {
         _getBonusBtn.Interactable = false;
         _tweens.KillAllOf(this);
-        _tweens.Sequence(this)
-            .Append(_tweens.To(this, static c => c.Scale, static (c, v) => c.Scale = v, new Vector2(0, 1), FlipSeconds / 2).Ease(Ease.InSine).OnEnd(() => IsTaken = true))
-            .Append(_tweens.To(this, static c => c.Scale, static (c, v) => c.Scale = v, Vector2.One, FlipSeconds / 2).Ease(Ease.OutSine))
-            .RealTime();
+        Turn(0, Ease.InSine).OnEnd(() =>
+        {
+            IsTaken = true;
+            Turn(1, Ease.OutSine);
+        });
     }
+
+    private Tween Turn(float width, Ease ease) =>
+        _tweens.To(this, static c => c.Scale, static (c, v) => c.Scale = v, new Vector2(width, 1), FlipSeconds / 2).Ease(ease).RealTime();
 
     private void Refresh()
     {
