@@ -180,7 +180,11 @@ def fountain(name, r=2.7):
         s.ball(0.1, (math.cos(a) * (r + 0.2), math.sin(a) * (r + 0.2), 0.72), "gold", 10, 6)
     water = Shape().lathe([(r - 0.02, 0), (r * 0.5, 0), (0, 0)], colour="sea", sides=28, material="Water")
     s.part(name + "Basin", water, (0, 0, 0.5), collider="none")
-    jet = Shape().lathe([(0.82, 0), (0.62, 0.5), (0.3, 1.6), (0.26, 2.6), (0.5, 3.2), (0.72, 3.3), (0.4, 3.45), (0, 3.5)], colour="sky", sides=18, smooth=True, material="Water")
+    jet = Shape().lathe([(0.2, 1.0), (0.1, 1.9), (0.13, 2.7), (0.26, 2.95), (0.12, 3.1), (0, 3.12)], colour=mix("sky", "white", 0.3), sides=14, smooth=True, material="Gloss")
+    for i in range(14):                                      # streams that leave the plume and fall into the basin
+        a, t = i * math.tau / 14, np.linspace(0, 1, 9)
+        far, z = 0.08 + 1.62 * t, 2.75 + 1.15 * t - 3.9 * t * t
+        jet.tube([(q * math.cos(a), q * math.sin(a), max(h, 0)) for q, h in zip(far, z)], np.linspace(0.1, 0.045, 9), mix("sky", "white", 0.3 * (i % 2)), 6, material="Gloss")
     s.part(name + "Water", jet, (0, 0, 0.5), collider="none")
     n = 12                                                   # its rim is an obstacle, its inside can be waded into
     for i in range(n):
