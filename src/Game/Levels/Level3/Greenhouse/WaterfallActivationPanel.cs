@@ -106,6 +106,8 @@ public sealed class WaterfallActivationPanel(SceneObject jet, SceneObject basin,
     {
         _full = basin.Position;
         _column = Object.Add(new CapsuleCollider { IsTrigger = true, Radius = 0.5f, Height = 3, Center = new Vector3(0, 1.6f, 0) });
+        // The basin's tiles, a little above the ground.
+        Object.CreateChild("BasinFloor").Add(new BoxCollider { Center = new Vector3(0, -0.42f, 0), Size = new Vector3(4.4f, 0.1f, 4.4f) });
         _splash = Object.Add(new Particles(Splash));
         _sound = Object.Add(new AudioSource());
     }
