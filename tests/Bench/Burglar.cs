@@ -22,7 +22,7 @@ internal enum Habit
 }
 
 /// <summary>A player made of a few simple rules, who walks with the real keys.</summary>
-internal sealed class Burglar(Play play, Habit habit, int seed)
+internal sealed class Burglar(Play play, string home, Habit habit, int seed)
 {
     private const float TurnSpeed = 500;
     private const float Calm = 2.5f;
@@ -136,7 +136,7 @@ internal sealed class Burglar(Play play, Habit habit, int seed)
     private Vector3 FindRefuge()
     {
         var ways = NavWorld.Of(play.Runtime);
-        var (best, most) = (play.Scene.Require("PlayerNightStart").Position, float.MinValue);
+        var (best, most) = (play.Scene.Require(home).Position, float.MinValue);
         if (Him.IsChasing && IsAwayFromHim(best))
         {
             return best;

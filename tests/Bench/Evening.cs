@@ -8,7 +8,19 @@ using Playtest;
 
 namespace Bench;
 
-/// <summary>One visit to the neighbour's house.</summary>
+/// <summary>What a burglar has in mind.</summary>
+/// <param name="Arrival">The steps until he is there.</param>
+/// <param name="Home">Where he waits for his moment.</param>
+/// <param name="Goals">Where he goes, one after the other.</param>
+internal sealed record Plan(string Arrival, string Home, params IReadOnlyList<string> Goals)
+{
+    public static readonly Plan House = new("start Level1Night", "PlayerNightStart", "BrownKeySpot", "BrownKeyAttic", "GatesZone");
+
+    /// <summary>To the laboratory, to the machines at the back, and up the stairs again.</summary>
+    public static readonly Plan Basement = new("start Level2 night=1", "PlayerStart", "GreenCardSpot", "ValveSpot", "PlayerStart");
+}
+
+/// <summary>One visit to the neighbour's.</summary>
 internal sealed class Evening : IDisposable
 {
     /// <summary>Seconds for each way; who needs longer has gone home to bed.</summary>
@@ -17,9 +29,8 @@ internal sealed class Evening : IDisposable
     private const float Glance = 12;
     private const float WallNear = 0.8f;
 
-    private static readonly string[] Goals = ["BrownKeySpot", "BrownKeyAttic", "GatesZone"];
-
     private readonly Play _play = new(new PlayOptions());
+    private readonly Plan _plan;
     private readonly SneakSum _sum;
     private readonly Habit _habit;
     private readonly Random _luck;
@@ -29,12 +40,21 @@ internal sealed class Evening : IDisposable
 
     /// <param name="number">Makes this evening what it is.</param>
     /// <param name="log">Gets what he saw and heard, unless it is null.</param>
-    public Evening(int number, string mode, Habit habit, SneakSum sum, Action<string>? log)
+    public Evening(Plan plan, int number, string mode, Habit habit, SneakSum sum, Action<string>? log)
     {
-        (_habit, _sum, _luck) = (habit, sum, new Random(number));
-        _play.Do($"start Level1Night mode={mode} seed={number}");
+        (_plan, _habit, _sum, _luck) = (plan, habit, sum, new Random(number));
+        _play.Do($"{plan.Arrival} mode={mode} seed={number}");
+        if (plan == Plan.Basement)
+        {
+            _play.Wait(2);
+            _play.Do("press Escape");
+            _play.Wait(1);
+            _play.Do("alert");
+            _play.Wait(0.5f);
+        }
+
         _play.Do("unlock");
-        Policeman.Current!.SetActiveAi(false);
+        Policeman.Current?.SetActiveAi(false);
         _play.Runtime.Log.Written += entry =>
         {
             log?.Invoke($"{_time,5:0.0} {entry.Message} (he is at {Neighbor.Current?.Object.Position:0.0})");
@@ -48,12 +68,12 @@ internal sealed class Evening : IDisposable
     {
         Begin();
         RulesClock.StartIn(_play.Scene, _sum.Steps);
-        var burglar = new Burglar(_play, _habit, _luck.Next());
+        var burglar = new Burglar(_play, _plan.Home, _habit, _luck.Next());
         var him = Neighbor.Current!;
         var isNoticed = false;
-        for (var way = 0; way < Goals.Length; way++)
+        for (var way = 0; way < _plan.Goals.Count; way++)
         {
-            var goal = _play.Scene.Require(Goals[way]).Position;
+            var goal = _play.Scene.Require(_plan.Goals[way]).Position;
             for (var end = _time + LongestWay; !burglar.Go(goal); _time += _play.FrameSeconds)
             {
                 if (!isNoticed && him.CurrentState is ChasePlayerState)
@@ -85,7 +105,7 @@ internal sealed class Evening : IDisposable
     private void Begin()
     {
         var him = Neighbor.Current!;
-        Put(_play.Scene.Require("PlayerNightStart").Position);
+        Put(_play.Scene.Require(_plan.Home).Position);
         him.SetState(new NoneState(him), EnemyState.None);
         _play.Wait(0.1f);
         var route = him.GetPatrolPoints();
@@ -95,7 +115,7 @@ internal sealed class Evening : IDisposable
         him.Forget();
         him.Patrol();
         _play.Wait(_luck.NextSingle() * 20);
-        var start = _habit == Habit.Still ? FindCorner() : _play.Scene.Require(Goals[^1]).Position;
+        var start = _habit == Habit.Still ? FindCorner() : _play.Scene.Require(_plan.Goals[^1]).Position;
         _play.Until(() => !him.IsChasing && IsClear(start), 300, () => "he doesn't go away");
         Put(start);
         (_time, _chased, _hasReason) = (0, null, false);
@@ -119,7 +139,7 @@ internal sealed class Evening : IDisposable
     private Vector3 FindCorner()
     {
         var (ways, physics) = (NavWorld.Of(_play.Runtime), PhysicsWorld.Of(_play.Runtime));
-        var rooms = Neighbor.Current!.GetPatrolPoints().Where(point => point.Position.Y > 0.2f).ToList();
+        var rooms = Neighbor.Current!.GetPatrolPoints().Where(point => _plan == Plan.Basement || point.Position.Y > 0.2f).ToList();
         var strolls = FindStrolls();
         while (true)
         {

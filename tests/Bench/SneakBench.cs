@@ -13,6 +13,9 @@ internal static class SneakBench
     /// <summary>Named among modes and habits: prints what he saw and heard, too.</summary>
     private const string WithLog = "Log";
 
+    /// <summary>Named there, too: they try his basement: the laboratory, the machines, and up again.</summary>
+    private const string Below = "Basement";
+
     /// <param name="only">Modes and habits; of which none is named, all are measured.</param>
     public static void Print(int evenings, params IReadOnlyList<string> only)
     {
@@ -23,7 +26,7 @@ internal static class SneakBench
             from habit in Chosen(Enum.GetValues<Habit>())
             select (Mode: $"{mode}", Habit: habit);
         foreach (var row in cells.AsParallel().WithDegreeOfParallelism(Cores)
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(cell.Mode, cell.Habit, evenings, only.Contains(WithLog))))
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(only.Contains(Below) ? Plan.Basement : Plan.House, cell.Mode, cell.Habit, evenings, only.Contains(WithLog))))
         {
             Console.WriteLine(row);
         }
@@ -35,14 +38,14 @@ internal static class SneakBench
             where T : notnull => only.Contains(one.ToString());
     }
 
-    private static string Measure(string mode, Habit habit, int evenings, bool withLog)
+    private static string Measure(Plan plan, string mode, Habit habit, int evenings, bool withLog)
     {
         var sum = new SneakSum();
         Action<string>? log = withLog ? line => Console.WriteLine($"  {mode} {habit}: {line}") : null;
         for (var i = 0; i < evenings; i++)
         {
             log?.Invoke($"evening {i}");
-            using var evening = new Evening(i, mode, habit, sum, log);
+            using var evening = new Evening(plan, i, mode, habit, sum, log);
             evening.Spend();
         }
 

@@ -19,7 +19,7 @@ def people(level):
     for route, places in ROUTES.items():
         for i, at in enumerate(places):
             level.marker(f"{route}Patrol{i + 1}", at)
-    for i, at in enumerate(((4.5, 17.2, 0), (11.4, -6.9, 0), (-5, -10.3, 0))):
+    for i, at in enumerate(((11.8, 14.7, 0), (11.4, -6.9, 0), (-5, -10.3, 0))):
         level.marker(f"BasementTrap{i + 1}", at)
 
 
