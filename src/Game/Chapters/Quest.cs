@@ -20,9 +20,10 @@ namespace GoldenApples.Chapters;
 /// </summary>
 public abstract partial class Quest : IReportedQuest, IDisposable
 {
-    private readonly SO_QuestConfig _config;
+    private readonly SO_QuestConfig _script;
     private readonly QuestInfrastructure _infrastructure;
     private readonly List<string> _hints = [];
+    private SO_QuestConfig _config;
     private int _maxHints;
     private bool _arrowHintShowed;
     private bool _neighborPartolPointsApplied;
@@ -31,7 +32,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     protected Quest(SO_QuestConfig config, QuestInfrastructure infrastructure, QuestComponents? components = null)
     {
-        (_config, _infrastructure, Components) = (config, infrastructure, components);
+        (_script, _config, _infrastructure, Components) = (config, config, infrastructure, components);
         _advice = new Advice(infrastructure.ScreenHintsHandler);
     }
 
@@ -108,6 +109,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
         Runtime.Preferences.Set(Const.IsDoneBefore, GetQuestData.isDone ? 1 : 0);
         _infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Start, this, Difficulty);
+        _config = _script;
         ResetHintsInTaskJournal();
         isActiveQuest = true;
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestStart);
@@ -249,6 +251,15 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     /// <summary>All that the player has to do. The quest is done when it returns.</summary>
     protected abstract Task Play();
+
+    /// <summary>Goes on to the next stage, which has a title and hints of its own.</summary>
+    protected void Stage(string title, params IReadOnlyList<string> hints)
+    {
+        _config = _config with { LanguageKey = title, hints = hints };
+        ResetHintsInTaskJournal();
+        HideArrowHint();
+        _infrastructure.TaskJournalHandler.CurrentQuestChanged.Invoke();
+    }
 
     /// <summary>The player has failed; what that means is up to the chapter.</summary>
     protected void FailQuest()

@@ -3,7 +3,7 @@ using Engine;
 namespace GoldenApples.Chapters;
 
 /// <summary>What is written about a quest, apart from what it does.</summary>
-public sealed class SO_QuestConfig
+public sealed record SO_QuestConfig
 {
     /// <summary>A hint with this key says nothing and only points the guide arrow.</summary>
     public const string GreenArrow = "HINT_GREEN_ARROW";

@@ -24,6 +24,10 @@ public struct InventoryItemSpawnData
     /// <summary>In degrees.</summary>
     public Vector3 rotation;
     public ItemAttribute attribute;
+
+    /// <summary>What makes it different from others of its kind, as its record; null for what is configured.</summary>
+    [JsonIgnore]
+    public object? additionalData;
     public bool isActive;
     public bool isKinematic;
 }
@@ -35,7 +39,7 @@ public struct LevelInventoryItemsData
 }
 
 /// <summary>Lays things into the level. One that the player has, or has left somewhere, stays there.</summary>
-public sealed class InventoryItemSpawner(Scene scene, ItemsReferencesMediator mediator, ItemBodies bodies, IConfigHolder configHolder)
+public sealed class InventoryItemSpawner(Scene scene, ItemsReferencesMediator mediator, ItemBodies bodies, IItemFactory items, IConfigHolder configHolder)
 {
     public BackpackItem Spawn(InventoryItemSpawnData data)
     {
@@ -45,7 +49,7 @@ public sealed class InventoryItemSpawner(Scene scene, ItemsReferencesMediator me
             return known;
         }
 
-        var thing = bodies.Make(data.itemType);
+        var thing = data.additionalData is null ? bodies.Make(data.itemType) : MakeSpecial(data);
         thing.SetItemUId(data.uid);
         thing.Object.SetParent(FindParent(data.parent), keepWorldPose: false);
         thing.Object.Place(data.spawnPoint?.Position ?? data.position, data.spawnPoint?.Rotation ?? Turn.Euler(data.rotation));
@@ -55,6 +59,13 @@ public sealed class InventoryItemSpawner(Scene scene, ItemsReferencesMediator me
         mediator.Register(thing);
         mediator.GetItem(thing)!.AddAttribute(data.attribute);
         return thing;
+    }
+
+    private BackpackItem MakeSpecial(InventoryItemSpawnData data)
+    {
+        var item = items.Create(data.itemType, data.additionalData);
+        item.AddUid(data.uid);
+        return bodies.Make(item);
     }
 
     /// <summary>Lays out the list of a configuration text.</summary>

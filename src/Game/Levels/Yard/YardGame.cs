@@ -2,6 +2,7 @@ using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Levels.Yard;
@@ -12,7 +13,7 @@ public abstract class YardGame : IInstaller
     /// <summary>The model of all that such games need.</summary>
     public const string Playground = "models/missions/Playground.glb";
 
-    public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame()];
+    public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame(), new HousesGame(), new TreasureGame()];
 
     public string Name => $"Yard{GetType().Name[..^"Game".Length]}";
 
@@ -22,6 +23,9 @@ public abstract class YardGame : IInstaller
 
     /// <summary>Brings to life what its quests need.</summary>
     public abstract void Furnish(PlacedModel things);
+
+    /// <summary>Who is there besides the player, or null.</summary>
+    public virtual LevelSpawnData? FindPeople(PlacedModel things) => null;
 
     public void InstallBindings(Bindings bind)
     {

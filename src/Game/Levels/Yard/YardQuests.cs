@@ -26,6 +26,12 @@ public sealed class YardQuests : IInstaller
 public sealed class YardChapter(IReadOnlyList<Quest> quests, QuestInfrastructure infrastructure)
     : Chapter(nameof(YardChapter), quests, infrastructure)
 {
+    protected override void InitializeQuests()
+    {
+        base.InitializeQuests();
+        SpawnQuestItems();
+    }
+
     protected override void OnChapterStated()
     {
         Infrastructure.TaskJournalHandler.IsTaskJournalAvailable = true;

@@ -6,6 +6,7 @@ using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
+using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Sound;
@@ -25,6 +26,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere, YardGame? game
         if (game is not null)
         {
             runtime.LoadModel(YardGame.Playground, "the yard");
+            LevelSpawnController.Prepare(runtime);
         }
 
         progress(0.5f);
@@ -40,6 +42,7 @@ public sealed class YardScene(Context app, Atmosphere atmosphere, YardGame? game
         yard.AddWorldItems();
         AddThings(scene, yard.Require("PlayerStart"));
         scene.AddPlayer(yard.Require("PlayerStart"));
+        LevelSpawnData? people = null;
         if (game is null)
         {
             AddNeighbour(scene, yard);
@@ -48,15 +51,20 @@ public sealed class YardScene(Context app, Atmosphere atmosphere, YardGame? game
         {
             var things = scene.PlaceModel(YardGame.Playground);
             things.Fit();
+            things.AddWorldItems();
             things.CloseWays();
             game.Furnish(things);
+            people = game.FindPeople(things);
         }
 
         var air = scene.Create("Air");
         air.Add(new Ambience(
             atmosphere == Atmosphere.Day ? ThemeClips.LevelOneTheme : ThemeClips.HouseNightTheme,
             atmosphere == Atmosphere.Day ? "AmbientDay" : "AmbientNight"));
-        return new LevelInstaller { Chapters = game ?? (IInstaller)new YardQuests(), Windows = game?.Windows ?? [] };
+        return new LevelInstaller
+        {
+            Chapters = game ?? (IInstaller)new YardQuests(), Windows = game?.Windows ?? [], People = people is null ? null : new LevelDifficultySpawnData(people),
+        };
     }
 
     /// <summary>Lays out what hands can be tried on, where the player begins.</summary>

@@ -10,15 +10,14 @@ namespace GoldenApples.World;
 /// <param name="outlet">Where a finished one stands.</param>
 public sealed class PotionMaker(SceneObject outlet) : HouseThing
 {
-    private ItemsReferencesMediator _things = null!;
     private InventoryItemSpawner _spawner = null!;
     private GameVariant _game = null!;
 
     public event Action<ItemType, PotionIngredient>? OnPotionMade;
 
     [Inject]
-    public void InstallBindings(ItemsReferencesMediator things, InventoryItemSpawner spawner, GameVariant game) =>
-        (_things, _spawner, _game) = (things, spawner, game);
+    public void InstallBindings(InventoryItemSpawner spawner, GameVariant game) =>
+        (_spawner, _game) = (spawner, game);
 
     public void MakePotion(PotionIngredient receiver, PotionIngredient effect)
     {
@@ -35,11 +34,11 @@ public sealed class PotionMaker(SceneObject outlet) : HouseThing
             return;
         }
 
-        var potion = _spawner.Spawn(new InventoryItemSpawnData
+        _spawner.Spawn(new InventoryItemSpawnData
         {
             itemType = type, uid = $"{Guid.NewGuid()}", spawnPoint = outlet, isActive = true, isKinematic = true, attribute = _game.Lent(),
+            additionalData = new PotionItemAdditionalData { ingredient = receiver },
         });
-        ((Item<PotionItemAdditionalData>)_things.GetItem(potion)!).AdditionalData = new PotionItemAdditionalData { ingredient = receiver };
         OnPotionMade?.Invoke(type, receiver);
     }
 
