@@ -86,7 +86,7 @@ internal static class FinalCinematic
                 .Move(player, Ease.Linear, (0, from), (3.2f, to), (3.5f, back))
                 .Clip(0, player, "Run").Clip(3.3f, player, "Greet")
                 .Shot(0, scene.AddView(new Vector3(27.2f, 7.4f, -4.9f), new Vector3(29.6f, 5.8f, -11)), fieldOfView: 52)
-                .Shot(3, scene.AddView(new Vector3(26.6f, 6.3f, -9.6f), new Vector3(31.4f, 6, -11.1f)), fieldOfView: 42)
+                .Shot(3, scene.AddView(new Vector3(26.9f, 7.3f, -10.5f), new Vector3(31.4f, 6.1f, -11.05f)), fieldOfView: 42)
                 .Move(door, Ease.InOutSine, (0, open), (5.8f, open), (7, shut))
                 .Cue(5.8f, () => audioSystem.PlaySound(Clips.CapsulClose));
         }
@@ -182,7 +182,7 @@ internal static class FinalCinematic
                 .Clip(Mars, neighbour, "WatchTv")
                 .Move(apple, Ease.InOutSine, (Mars, Mark(his, his + moons)), (41.6f, Mark(his, his + moons)), (42.5f, Mark(between, between + moons)), (43.4f, Mark(its, its + moons)))
                 .Cue(43.4f, () => audioSystem.PlaySound(Clips.GoldenRing))
-                .Shot(Mars, scene.AddView(seat + new Vector3(-0.7f, 1.35f, 3.2f), seat + new Vector3(-0.8f, 0.85f, 0)), fieldOfView: 44)
+                .Shot(Mars, scene.AddView(seat + new Vector3(-0.7f, 1.4f, 3.3f), seat + new Vector3(-0.8f, 1.02f, 0)), fieldOfView: 52)
                 .Shot(44.2f, scene.AddView(seat + new Vector3(-0.5f, 1.7f, -4), seat + new Vector3(-1.3f, 1.75f, 6)), fieldOfView: 52);
         }
 
