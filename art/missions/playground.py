@@ -102,4 +102,9 @@ for i in range(4):
     stage.add(Shape().prism([(0.17, 0.15), (0.42, 0), (0.42, 0.2), (0.19, 0.5)], 0.03, (0, -0.015, 0), "tomato"), rot=i * 90 + 45)
 ground = put("RocketHalf", stage, 2.5, 10.5)
 level.marker("RocketTop", (2.5, 10.5, ground + 1.2))
+# chores
+level.zone("RollZone", "Quest", (-0.8, 11.2, -1), (0.8, 12.8, 3))
+level.zone("BackZone", "Quest", (-0.9, -0.9, 0), (0.9, 0.9, 1.8))
+level.zone("ShedZone", "Quest", (7, 6.4, 0), (11, 9.6, 3))
+level.marker("NeighborSpot", (13, 0.5, 0), 90).marker("NeighborTurn", (15, -5, 0), 90)
 level.build_places()

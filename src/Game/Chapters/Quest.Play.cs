@@ -98,6 +98,18 @@ public abstract partial class Quest
     {
         var ring = Scene.Assemble(() => Scene.Create("Mark").Add(new ZoneEffect(width, Palette.Apple)));
         ring.Object.Position = FloorBelow(place.Position);
+        Beside(async stop =>
+        {
+            // Some places go about.
+            for (var at = place.Position; ; await Runtime.Waits.NextFrame(stop))
+            {
+                if (at != place.Position)
+                {
+                    at = place.Position;
+                    ring.Object.Position = FloorBelow(at);
+                }
+            }
+        });
         AtEnd(ring.Object.Destroy);
         return ring;
     }

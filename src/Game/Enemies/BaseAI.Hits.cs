@@ -27,6 +27,9 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
     /// <summary>Something hit him hard enough to feel it.</summary>
     public event Action<SceneObject>? OnStruck;
 
+    /// <summary>Glue hit him, whether he minds or not.</summary>
+    public event Action? OnGlued;
+
     /// <summary>What he says when somebody makes him angry.</summary>
     protected abstract Clips Curse { get; }
 
@@ -40,6 +43,11 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
 
     public virtual void Stun(StunType type)
     {
+        if (type == StunType.Glued)
+        {
+            OnGlued?.Invoke();
+        }
+
         if (!CanBeStunned)
         {
             return;

@@ -44,7 +44,7 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
 
     public virtual int ItemsToDeliver => components.ItemsCount;
 
-    private SceneObject Place => Scene.Require(components.PlaceItemsZoneTrigger);
+    protected SceneObject Place => Scene.Require(components.PlaceItemsZoneTrigger);
 
     protected override async Task Play()
     {

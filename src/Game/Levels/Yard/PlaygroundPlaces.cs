@@ -3,6 +3,7 @@ namespace GoldenApples.Levels.Yard;
 /// <summary>What Playground's model has by name. Written by art/build.py.</summary>
 public static class PlaygroundPlaces
 {
+    public const string BackZone = nameof(BackZone);
     public const string Basket1 = nameof(Basket1);
     public const string Basket2 = nameof(Basket2);
     public const string Basket3 = nameof(Basket3);
@@ -21,6 +22,8 @@ public static class PlaygroundPlaces
     public const string KeeperPlace = nameof(KeeperPlace);
     public const string KeeperZone = nameof(KeeperZone);
     public const string KittensZone = nameof(KittensZone);
+    public const string NeighborSpot = nameof(NeighborSpot);
+    public const string NeighborTurn = nameof(NeighborTurn);
     public const string Note13 = nameof(Note13);
     public const string NotePost = nameof(NotePost);
     public const string NoteSpot = nameof(NoteSpot);
@@ -51,7 +54,9 @@ public static class PlaygroundPlaces
     public const string RocketHalf = nameof(RocketHalf);
     public const string RocketSpot = nameof(RocketSpot);
     public const string RocketTop = nameof(RocketTop);
+    public const string RollZone = nameof(RollZone);
     public const string SecondCardSpot = nameof(SecondCardSpot);
+    public const string ShedZone = nameof(ShedZone);
     public const string ShovelSpot = nameof(ShovelSpot);
     public const string Showcase = nameof(Showcase);
     public const string ShowcaseFrame = nameof(ShowcaseFrame);

@@ -13,7 +13,7 @@ public abstract class YardGame : IInstaller
     /// <summary>The model of all that such games need.</summary>
     public const string Playground = "models/missions/Playground.glb";
 
-    public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame(), new HousesGame(), new TreasureGame()];
+    public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame(), new HousesGame(), new TreasureGame(), new ChoresGame()];
 
     public string Name => $"Yard{GetType().Name[..^"Game".Length]}";
 
