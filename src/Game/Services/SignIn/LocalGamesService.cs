@@ -59,14 +59,14 @@ public sealed class LocalGamesService(ILocalDataProvider localDataProvider, Cloc
             Achievements[place] = achievement;
         }
 
-        Keep(answer);
+        _ = Keep(answer);
     }
 
     public void Unlock(string id, Action<bool> answer) => ReportProgress(id, 100, answer);
 
     protected override GameAchievements CreateDefault() => new() { achievements = [] };
 
-    private async void Keep(Action<bool> answer)
+    private async Task Keep(Action<bool> answer)
     {
         var kept = true;
         try

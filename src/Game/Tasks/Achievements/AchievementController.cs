@@ -30,7 +30,7 @@ public sealed class AchievementsDataHolder(ILocalDataProvider localDataProvider)
 }
 
 /// <summary>Counts deeds for the games service, and pays for each achievement once.</summary>
-public sealed class AchievementController : EventHub<AchievementEvent, string, bool>.ISubscribed, EventHub<PurchaseEvent, ProductConcrete>.ISubscribed, IDisposable
+public sealed class AchievementController : EventHub<AchievementEvent, string, bool>.ISubscribed, EventHub<PurchaseEvent, ProductConcrete>.ISubscribed, ITickable, IDisposable
 {
     private readonly AchievementsDataHolder _saved;
     private readonly IGamesService _service;
@@ -40,7 +40,9 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
     private readonly Localization _texts;
     private readonly DesignAnalytics _analytics;
     private readonly Clock _clock;
+    private readonly SceneSet _scenes;
     private readonly Dictionary<string, GameAchievement> _achievements = [];
+    private AchievementSettings? _won;
 
     public AchievementController(
         AchievementsDataHolder saved,
@@ -51,10 +53,11 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
         IWindowHandler windows,
         Localization texts,
         DesignAnalytics analytics,
-        Clock clock)
+        Clock clock,
+        SceneSet scenes)
     {
         (_saved, _service, _answers, _apples, _windows) = (saved, service, answers, apples, windows);
-        (_texts, _analytics, _clock) = (texts, analytics, clock);
+        (_texts, _analytics, _clock, _scenes) = (texts, analytics, clock, scenes);
         apples.OnApplesAdd += FollowBalance;
         if (user.IsAuthenticated)
         {
@@ -76,6 +79,15 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
     public bool IsRewardFree => _saved.Data.freeRewards > 0;
 
     public void Dispose() => _apples.OnApplesAdd -= FollowBalance;
+
+    public void Tick()
+    {
+        if (_won is { } won && _scenes.Active is not null)
+        {
+            _won = null;
+            _windows.OpenWindow(WindowType.PopupText, _texts.Find("ACH_UNLOCKED", _texts.Find(won.Name)));
+        }
+    }
 
     public void OnEvent(string key, bool isIncremental)
     {
@@ -158,7 +170,7 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
         if (percent >= 100)
         {
             _analytics.DesignEvent(EventId.GetAchivements, (int)_clock.Real, achievement.Key);
-            _windows.OpenWindow(WindowType.PopupText, _texts.Find("ACH_UNLOCKED", _texts.Find(achievement.Name)));
+            _won = achievement;
             OnAchievementProgress.Invoke();
         }
     }
