@@ -34,6 +34,7 @@ public sealed class NewGameTests : IDisposable
         Assert.Equal((false, 0), (mars.IsTabletTaken, cells.Cells.Count));
         difficulty.SetDifficultyLevel(DifficultyMode.Ghost);
         Assert.Equal((true, 2), (mars.IsTabletTaken, cells.Cells.Count));
+        _play.Wait(0.5f);
     }
 
     private T Get<T>()
