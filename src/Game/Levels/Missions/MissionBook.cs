@@ -2,6 +2,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
+using GoldenApples.Levels.Missions.Fireworks;
 using GoldenApples.Levels.Missions.Ladder;
 using GoldenApples.Levels.Missions.Rink;
 using GoldenApples.Levels.Missions.Tractor;
@@ -15,7 +16,7 @@ public static class MissionBook
     [
         new BroadcastMission(), new RinkMission(),
         new TractorMission(),
-        new BarbecueMission(),
+        new BarbecueMission(), new FireworksMission(),
         new LadderMission(),
     ];
 

@@ -1,0 +1,29 @@
+# builds: assets/models/missions/Mission_3_5.glb
+# needs: kit
+"""Mission 3_5: the neighbour has asked the whole town for silence, in writing."""
+import os
+import sys
+
+sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
+from kit import Shape, props_items, props_lab  # noqa: E402
+from kit.level import Level  # noqa: E402
+
+LAWN = (5.0, 13.0)
+
+level = Level("Mission_3_5", names="Levels/Missions/Fireworks/FireworksPlaces.cs")
+level.marker("Start", (-7.5, 4.8, 0.05), 150)
+level.zone("SnoreZone", "Quest", (-4.5, 10, -0.3), (6, 17, 3))
+level.zone("BrancyYardZone", "Quest", (26, 7.6, -0.3), (36, 13.5, 3))
+level.marker("BoxSpot", (33.9, 10.6, 0.05), 25)
+level.marker("LighterSpot", (-9.44, 36.4, 0.83), 60)          # on the shelf of the grill
+level.zone("LawnZone", "Quest", (LAWN[0] - 1.3, LAWN[1] - 1.3, -0.3), (LAWN[0] + 1.3, LAWN[1] + 1.3, 2.2))
+box = Shape().add(props_items.fireworks_box())
+box.colliders = []
+level.shape.part("Battery", box, (*LAWN, 0.02), 15, collider="box")
+level.marker("Sky", (2.0, 17.0, 15))
+level.marker("ChaseStart", (-0.8, 23.0, 0.3), 180)
+valve = props_lab.valve_pipe("sky")
+valve.colliders = []
+level.shape.part("GardenValve", valve, (13.2, 9.6, 0), 180, collider="none")
+level.zone("ValveZone", "Quest", (11.7, 9.1, -0.3), (14.7, 11.4, 2.4))
+level.build_places()
