@@ -15,6 +15,9 @@ internal static class QuestSteps
                 ?? throw new PlayException($"there are only {string.Join(", ", chapter.Quests.Select(quest => quest.QuestName))}"));
             play.Wait(0.1f);
         });
+        // Saves are read on threads of their own, so a chapter may begin a little later on a busy machine.
+        steps.Add("wait quest QUEST", "Waits until a quest is the current one.", (play, line) =>
+            play.Until(() => CurrentQuest(play) == line.Words[2], 10, () => $"the quest is {CurrentQuest(play)}"));
         steps.Expect("quest QUEST", "The current quest by its name in reports; \"nothing\" when all is done.", (play, line) =>
             CurrentQuest(play) is var name && name == line.Words[2] ? null : $"the quest is {name}");
     }
