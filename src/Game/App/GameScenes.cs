@@ -32,10 +32,10 @@ public static class GameScenes
         (Const.LEVEL_3, app => new Level3Scene(app)),
         (MissionInstaller.Environment, app => new MissionTownScene(app, Atmosphere.Day)),
         ($"{MissionInstaller.Environment}_Night", app => new MissionTownScene(app, Atmosphere.Night)),
-        .. MissionBook.All.Select(mission => (mission.Card.MissionName, (Func<Context, SceneSetup>)(_ => new MissionScene(mission)))),
+        .. MissionBook.All.Select(mission => (mission.Card.MissionName, (Func<Context, SceneSetup>)(_ => new MissionScene(mission.Begin())))),
         ("Yard", app => new YardScene(app, Atmosphere.Day)),
         ("YardNight", app => new YardScene(app, Atmosphere.Night)),
-        .. YardGame.All.Select(game => (game.Name, (Func<Context, SceneSetup>)(app => new YardScene(app, Atmosphere.Day, game)))),
+        .. YardGame.All.Select(game => (game.Name, (Func<Context, SceneSetup>)(app => new YardScene(app, Atmosphere.Day, game.Begin())))),
     ];
 
     /// <summary>The story begins by day.</summary>

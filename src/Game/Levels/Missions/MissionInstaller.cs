@@ -27,6 +27,9 @@ public abstract class MissionInstaller : IInstaller
     /// <summary>The small model of what the mission brings along.</summary>
     public string Model => $"models/missions/{Card.MissionName}.glb";
 
+    /// <summary>The same for one visit: what it notes down then is no other's.</summary>
+    public MissionInstaller Begin() => (MissionInstaller)MemberwiseClone();
+
     public abstract void InstallBindings(Bindings bind);
 
     /// <summary>Brings to life what its places and things have no tag for.</summary>

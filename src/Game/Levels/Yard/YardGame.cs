@@ -15,11 +15,14 @@ public abstract class YardGame : IInstaller
 
     public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame(), new HousesGame(), new TreasureGame(), new ChoresGame()];
 
+    private Bindings _bind = null!;
+
     public string Name => $"Yard{GetType().Name[..^"Game".Length]}";
 
     public virtual IReadOnlyList<ScenarioViewPoolObject> Windows => [];
 
-    private Bindings _bind = null!;
+    /// <summary>The same for one visit: what it notes down then is no other's.</summary>
+    public YardGame Begin() => (YardGame)MemberwiseClone();
 
     /// <summary>Brings to life what its quests need.</summary>
     public abstract void Furnish(PlacedModel things);
