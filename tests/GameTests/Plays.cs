@@ -26,18 +26,24 @@ public sealed class Plays : IDisposable
     public static IEnumerable<string> Shown => Scripts.Except(Long);
 
     /// <exception cref="PlayException">The play failed.</exception>
-    public Task Perform(string script, bool window)
+    public async Task Perform(string script, bool window)
     {
         Begin((script, window));
-        foreach (var next in LongestFirst.Asked)
+        var wanted = _plays[(script, window)];
+        while (!wanted.IsCompleted)
         {
-            if (_plays.Sum(p => p.Value.IsCompleted ? 0 : Cores(p.Key.Window)) + Cores(next.Window) <= Environment.ProcessorCount)
+            foreach (var next in LongestFirst.Asked)
             {
-                Begin(next);
+                if (_plays.Sum(p => p.Value.IsCompleted ? 0 : Cores(p.Key.Window)) + Cores(next.Window) <= Environment.ProcessorCount)
+                {
+                    Begin(next);
+                }
             }
+
+            await Task.WhenAny(_plays.Values.Where(play => !play.IsCompleted).Append(wanted));
         }
 
-        return _plays[(script, window)];
+        await wanted;
     }
 
     public void Dispose()
