@@ -4,6 +4,7 @@ using GoldenApples.Config;
 using GoldenApples.Market;
 using GoldenApples.Save;
 using GoldenApples.Tasks;
+using Playtest;
 
 namespace Bench;
 
@@ -38,6 +39,7 @@ internal static class MarketBench
         var daily = Load<DailyTasksHandlerData>(nameof(DailyTasksHandlerData)).RewardsData;
         Row("a day's three tasks and their bonus, all priced", $"{daily.Average(set => set.Sum(Worth)):0}", $"a day, for two commercials; {daily.Average(set => Worth(set[0]) + Worth(set[^1])):0} without any");
         Row("all medals", $"{AchievementSettings.All.Sum(medal => medal.ApplesReward)}", $"once, for {AchievementSettings.All.Count} deeds; {AchievementSettings.All.Where(medal => medal.Steps < 10).Sum(medal => medal.ApplesReward)} of them on the way through the story");
+        Row(FirstNight());
         Row("an hour of play with a commercial whenever one pays", $"{3600 / common.adsWatchCountDownSec * free}", $"{free} for each");
         Console.WriteLine();
         Row("Spent", "golden apples", "");
@@ -49,6 +51,19 @@ internal static class MarketBench
             Row(product.id, $"{product.price}", string.Join(", ", product.payouts.Select(p => $"{p.id} {p.name} ×{p.count}")));
         }
     }
+
+    /// <summary>The medals that somebody wins on the way who has none yet, at the pace of a play script.</summary>
+    private static (string What, string Apples, string Remark) FirstNight()
+    {
+        using var play = new Play(new PlayOptions());
+        play.Follow(Path.Combine(AppContext.BaseDirectory, "scripts", "Night", "NightNormal.play"));
+        var medals = play.Run.Host.App.Resolve<AchievementController>();
+        var apples = AchievementSettings.All.Where(medal => medals.StepsDone(medal) >= medal.Steps).Sum(medal => medal.ApplesReward);
+        var minutes = play.Runtime.Clock.Real / 60;
+        return ("the first night, in medals", $"{apples}", $"once; a script takes {minutes:0.0} minutes, {apples * 60 / minutes:0} an hour");
+    }
+
+    private static void Row((string What, string Apples, string Remark) row) => Row(row.What, row.Apples, row.Remark);
 
     private static void Row(string what, string apples, string remark) => Console.WriteLine($"{what,-55} {apples,13}   {remark}");
 }
