@@ -17,7 +17,8 @@ public sealed class Plays : IDisposable
     private static readonly string[] Long =
     [
         "Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play",
-        "Basement/Normal.play", "Basement/Hard.play", "Basement/Insane.play", "Mars/Hard.play", "Mars/Insane.play",
+        "Basement/Normal.play", "Basement/Hard.play", "Basement/Insane.play", "Basement/AwakeNormal.play", "Basement/AwakeHard.play", "Basement/AwakeInsane.play",
+        "Mars/Hard.play", "Mars/Insane.play",
     ];
 
     private readonly Dictionary<(string Script, bool Window), Task> _plays = [];
