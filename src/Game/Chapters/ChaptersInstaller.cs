@@ -2,7 +2,6 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Enemies;
-using GoldenApples.Save;
 using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;

@@ -4,7 +4,6 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Levels.Missions;
 using GoldenApples.Save;
-using Playtest;
 
 namespace GameTests.Levels;
 

@@ -3,7 +3,6 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
-using GoldenApples.Scenes;
 using GoldenApples.Services;
 
 namespace GoldenApples.Chapters;

@@ -1,7 +1,5 @@
 using Engine;
-using GoldenApples.Config;
 using GoldenApples.Enemies;
-using GoldenApples.Inventory;
 
 namespace GoldenApples.Chapters;
 

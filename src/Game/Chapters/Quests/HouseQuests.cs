@@ -2,7 +2,6 @@ using Engine;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Inventory;
-using GoldenApples.Player;
 using GoldenApples.World;
 
 namespace GoldenApples.Chapters;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Navigation;
 using Engine.Rendering;
-using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Player;
 using GoldenApples.Sound;

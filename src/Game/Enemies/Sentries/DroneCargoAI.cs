@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Physics;
 using GoldenApples.Inventory;
-using GoldenApples.Player;
 
 namespace GoldenApples.Enemies;
 

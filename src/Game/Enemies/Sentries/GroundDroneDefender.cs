@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Player;

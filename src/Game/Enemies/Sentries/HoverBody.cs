@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
-using Engine.Models;
 using Engine.Navigation;
-using Engine.Rendering;
 
 namespace GoldenApples.Enemies;
 

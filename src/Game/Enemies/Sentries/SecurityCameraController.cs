@@ -3,7 +3,6 @@ using Engine;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
-using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Inventory;

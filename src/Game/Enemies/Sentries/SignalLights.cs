@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Models;
 using Engine.Rendering;
 
 namespace GoldenApples.Enemies;

@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Controls;

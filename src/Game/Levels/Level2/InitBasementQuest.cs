@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Audio;
 using GoldenApples.Common;
-using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;

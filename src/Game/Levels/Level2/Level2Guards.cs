@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Models;
-using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level2.Level2Places;

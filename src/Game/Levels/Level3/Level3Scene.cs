@@ -1,14 +1,11 @@
-using System.Numerics;
 using Engine;
 using Engine.Models;
-using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Composition;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
-using GoldenApples.Sound;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Level3;

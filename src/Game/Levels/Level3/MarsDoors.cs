@@ -1,5 +1,4 @@
 using Engine.Models;
-using Engine.Physics;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Level3;

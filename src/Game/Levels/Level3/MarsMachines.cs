@@ -3,7 +3,6 @@ using Engine;
 using Engine.Models;
 using Engine.Navigation;
 using Engine.Physics;
-using GoldenApples.World;
 using static GoldenApples.Levels.Level3.Level3Places;
 
 namespace GoldenApples.Levels.Level3;

@@ -1,7 +1,6 @@
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
-using GoldenApples.Controls;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Level3;

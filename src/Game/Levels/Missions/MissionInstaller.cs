@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Composition;

@@ -1,6 +1,5 @@
 using Engine.Models;
 using GoldenApples.Chapters;
-using GoldenApples.Config;
 using GoldenApples.Ui;
 using GoldenApples.World;
 

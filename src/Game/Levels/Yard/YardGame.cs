@@ -1,7 +1,6 @@
 using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Composition;
-using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Ui;
 

@@ -3,7 +3,6 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Chapters;
 using GoldenApples.Sound;
-using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
 

@@ -1,4 +1,3 @@
-using GoldenApples.Services;
 using static GoldenApples.Services.AchievementKeys;
 
 namespace GoldenApples.Tasks;

@@ -1,9 +1,6 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Cutscenes;
-using Engine.Models;
-using Engine.Physics;
 using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Sound;

@@ -6,7 +6,6 @@ using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Controls;
 using GoldenApples.Inventory;
 using GoldenApples.Sound;
 using GoldenApples.World;

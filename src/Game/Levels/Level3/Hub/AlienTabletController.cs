@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Models;
 using GoldenApples.Common;
-using GoldenApples.Composition;
 using GoldenApples.Hud;
 using GoldenApples.Player;
 using GoldenApples.Sound;

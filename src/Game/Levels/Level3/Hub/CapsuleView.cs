@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Tweens;
-using GoldenApples.Common;
 using GoldenApples.Controls;
 using GoldenApples.Sound;
 using GoldenApples.World;

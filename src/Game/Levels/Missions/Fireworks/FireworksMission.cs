@@ -3,7 +3,6 @@ using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Levels.Town;
-using GoldenApples.Player;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Levels.Missions.Fireworks;

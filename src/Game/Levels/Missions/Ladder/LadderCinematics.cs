@@ -4,7 +4,6 @@ using Engine.Audio;
 using Engine.Cutscenes;
 using Engine.Tweens;
 using GoldenApples.Chapters;
-using GoldenApples.Inventory;
 
 namespace GoldenApples.Levels.Missions.Ladder;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Config;

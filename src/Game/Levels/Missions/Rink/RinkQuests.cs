@@ -1,6 +1,5 @@
 using GoldenApples.Chapters;
 using GoldenApples.Config;
-using GoldenApples.Sound;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Missions.Rink;
