@@ -43,6 +43,8 @@ public sealed class PremiumDataMigration1(OldSaves saves, Preferences preference
         preferences.Delete(NoAds);
         preferences.Delete(End);
         preferences.Delete(Start);
+        // The step counts as done from here on, so nothing may be left that nobody would clear away.
+        preferences.Flush();
     }
 }
 
