@@ -163,10 +163,11 @@ def scooter(c="sun"):
 
 
 def kart(c="tomato"):
-    """For races: a soap box with ambitions."""
+    """For races: a soap box with ambitions. Parts: Wheel1..4, the front ones first."""
     s = Shape().add(hull([(-0.95, 0.12, 0.2, 0.34), (-0.8, 0.26, 0.16, 0.44), (-0.1, 0.34, 0.14, 0.5), (0.6, 0.36, 0.14, 0.52), (0.78, 0.28, 0.2, 0.46)], c)).box((0.44, 0.4, 0.06), (0, 0.25, 0.5), "ink", bevel=0.02).box((0.44, 0.08, 0.4), (0, 0.48, 0.48), "sun", bevel=0.03, rot=(-12, 0, 0))
-    for x in (-1, 1):
-        wheel(s, (x * 0.5, -0.55, 0.2), 0.2, 0.16, "sun"), wheel(s, (x * 0.54, 0.55, 0.26), 0.26, 0.22, "sun")
+    for i, x in enumerate((-1, 1)):
+        s.part(f"Wheel{i + 1}", wheel(Shape(), (0, 0, 0), 0.2, 0.16, "sun"), (x * 0.5, -0.55, 0.2), collider="none")
+        s.part(f"Wheel{i + 3}", wheel(Shape(), (0, 0, 0), 0.26, 0.22, "sun"), (x * 0.54, 0.55, 0.26), collider="none")
         s.tube([(x * 0.2, 0.75, 0.4), (x * 0.22, 1.0, 0.5)], [0.04, 0.055], "steel", 7)
     a = np.linspace(0, math.tau, 11)
     s.tube([(0.13 * math.cos(t), -0.08 - 0.06 * math.sin(t), 0.68 + 0.1 * math.sin(t)) for t in a], 0.016, "ink", 5).tube([(0, -0.08, 0.68), (0, -0.35, 0.5)], 0.016, "ink", 5)

@@ -13,6 +13,9 @@ public sealed class AudioSource : Component, ILateFrame
 
     public float Volume { get; set; } = 1;
 
+    /// <inheritdoc cref="Voice.Pitch"/>
+    public float Pitch { get; set; } = 1;
+
     /// <summary>The bus it is heard on; <see cref="Speakers.Sources"/> unless set.</summary>
     public SoundBus? Bus { get; set; }
 
@@ -40,6 +43,7 @@ public sealed class AudioSource : Component, ILateFrame
         {
             _voice.Place = Object.Position;
             _voice.Volume = Volume;
+            _voice.Pitch = Pitch;
         }
     }
 

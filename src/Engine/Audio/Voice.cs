@@ -40,6 +40,9 @@ public sealed class Voice
 
     public float Volume { get; set; } = 1;
 
+    /// <summary>Multiplies its speed, and with that how high it sounds.</summary>
+    public float Pitch { get; set; } = 1;
+
     /// <summary>True from its start to its end, also while paused.</summary>
     public bool IsActive { get; private set; }
 
@@ -63,7 +66,7 @@ public sealed class Voice
         _stopAfterFade = false;
         _fade = fadeIn > 0 ? 0 : 1;
         _fadeSpeed = fadeIn > 0 ? 1 / fadeIn : 0;
-        _heard = _speakers.Hear(this, _pitch, _fade);
+        _heard = _speakers.Hear(this, _pitch * Pitch, _fade);
         _playing = _speakers.Output.Start(File, _loop, _heard);
         _speakers.Join(this);
     }
@@ -100,7 +103,7 @@ public sealed class Voice
             return true;
         }
 
-        Time += seconds;
+        Time += seconds * Pitch;
         if (!_loop && Time >= Length)
         {
             IsActive = false;
@@ -115,7 +118,7 @@ public sealed class Voice
             return false;
         }
 
-        var hearing = _speakers.Hear(this, _pitch, _fade);
+        var hearing = _speakers.Hear(this, _pitch * Pitch, _fade);
         if (_playing != 0 && hearing != _heard)
         {
             _heard = hearing;

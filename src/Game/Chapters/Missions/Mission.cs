@@ -47,6 +47,9 @@ public abstract class Mission : Chapter, IReportedMission
 
     public int Duration => (int)_timer.TimeSpend;
 
+    /// <summary>How it was lost, if it was.</summary>
+    public ChapterFailReason? LostBy { get; private set; }
+
     /// <summary>Whoever is caught may buy himself free.</summary>
     public virtual bool NeedRebornPopup => true;
 
@@ -82,7 +85,7 @@ public abstract class Mission : Chapter, IReportedMission
             return;
         }
 
-        _isOver = true;
+        (_isOver, LostBy) = (true, reason);
         _timer.Stop();
         if (reason is { } why && CurrentQuest is { } quest)
         {

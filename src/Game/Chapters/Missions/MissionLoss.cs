@@ -9,13 +9,10 @@ namespace GoldenApples.Chapters;
 /// <summary>Whoever is caught in a mission has lost it. What follows is up to him.</summary>
 public sealed class MissionLoss(ChaptersController chapters, IWindowHandler windowHandler) : ILevelRestart
 {
-    /// <summary>Who caught him; null for nobody.</summary>
-    public ChapterFailReason? Reason { get; private set; }
-
     public void RestartCurrentLevel()
     {
-        Reason = Policeman.Current is { State: EnemyState.Catch } ? ChapterFailReason.CaughtByPoliceman : ChapterFailReason.CaughtByNeighbor;
+        var reason = Policeman.Current is { State: EnemyState.Catch } ? ChapterFailReason.CaughtByPoliceman : ChapterFailReason.CaughtByNeighbor;
         windowHandler.CloseWindow(WindowType.ScreenBlocker);
-        (chapters.CurrentChapter as Mission)?.FailChapter(Reason);
+        (chapters.CurrentChapter as Mission)?.FailChapter(reason);
     }
 }

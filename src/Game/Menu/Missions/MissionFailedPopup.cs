@@ -31,7 +31,7 @@ public sealed class MissionFailedPopup : Contractor
         IWindowHandler windowHandler,
         MissionTimer missionTimer,
         ResultStage stage,
-        ILevelRestart levels,
+        ChaptersController chapters,
         GameProgressCtrl gameProgress,
         ChosenMissionHolder chosenMissionHolder,
         SceneController scenes,
@@ -47,7 +47,7 @@ public sealed class MissionFailedPopup : Contractor
             analytics.DesignEventShowPopup(Type);
             audioSystem.PlaySound(Clips.MissionFail);
             stage.Show("Catch", "Sad");
-            ConcreteView.ShowReason((levels as MissionLoss)?.Reason);
+            ConcreteView.ShowReason((chapters.CurrentChapter as Mission)?.LostBy);
             // Ended by the scene change.
             time.PauseGame();
         }
@@ -88,6 +88,7 @@ public sealed class MissionFailedPopupView : Popup<MissionFailedPopup>
     {
         ChapterFailReason.CaughtByPoliceman => "MISSION_LOST_POLICE",
         ChapterFailReason.CaughtByNeighbor => "MISSION_LOST_CAUGHT",
+        ChapterFailReason.HealthOff => "MISSION_LOST_WRECKED",
         _ => "MISSION_LOST_TIME",
     };
 

@@ -1,0 +1,106 @@
+using Engine;
+using GoldenApples.Chapters;
+using GoldenApples.Common;
+using GoldenApples.Controls;
+using GoldenApples.Services;
+
+namespace GoldenApples.Racing;
+
+/// <summary>What is to be done in a race. Whoever has no health left may buy it back, or has lost.</summary>
+public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents components, QuestInfrastructure infrastructure, TimeManager time)
+    : Quest(config, infrastructure, components)
+{
+    private const float HintSeconds = 2;
+    private const float HintFade = 0.2f;
+
+    private double _startTime;
+
+    /// <summary>The seconds until the start, down to −1.</summary>
+    public Signal<int> OnTimerChanged { get; set; } = new();
+
+    protected VehicleView Vehicle { get; private set; } = null!;
+
+    protected VehicleData Data => Vehicle.Data;
+
+    protected RacingHolder Track { get; private set; } = null!;
+
+    /// <summary>Per cent of what is to be done.</summary>
+    protected virtual int Score => Data.Victims.Maximum > 0 ? Data.Victims.Value * 100 / Data.Victims.Maximum : 0;
+
+    public void SetUpVehicle(VehicleView vehicle, RacingHolder track) => (Vehicle, Track) = (vehicle, track);
+
+    protected sealed override async Task Play()
+    {
+        _startTime = Scene.Runtime.Clock.Game;
+        Report(ProgressionStatus.Start);
+        Data.Health.Changed += OnHpChanged;
+        AtEnd(() => Data.Health.Changed -= OnHpChanged);
+        await Race();
+        Report(ProgressionStatus.Complete);
+        Track.IsOpen = false;
+    }
+
+    /// <summary>From the start to the finish. The race is won when it returns.</summary>
+    protected abstract Task Race();
+
+    /// <summary>Everybody sets off, at once.</summary>
+    protected void Go() => Track.IsOpen = true;
+
+    /// <summary>Everything waits, and then everybody sets off.</summary>
+    protected async Task CountDown()
+    {
+        using (time.HoldGame())
+        {
+            for (var seconds = 3; seconds >= -1; seconds--)
+            {
+                OnTimerChanged.Invoke(seconds);
+                if (seconds >= 0)
+                {
+                    await RealSeconds(1);
+                }
+            }
+        }
+
+        Go();
+    }
+
+    /// <summary>Enough is run over, caught or flown through, by a vehicle that still holds together.</summary>
+    protected ValueTask Collected() => Until(() => Data.Victims.IsFull && Data.Health.Value > 0);
+
+    /// <summary>Says something in the middle of the race.</summary>
+    protected void Tell(string term) => Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain]?.ShowHint(term, HintSeconds, HintFade, useTextKey: true);
+
+    /// <summary>Says something and lets nothing happen until the player has done it, or had the time to read.</summary>
+    protected async Task Teach(string term, Func<ValueTask> until)
+    {
+        var hint = Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain];
+        using (time.HoldGame())
+        {
+            hint?.SetTextKey(term);
+            hint?.ShowHint();
+            await until();
+        }
+
+        hint?.HideHint();
+    }
+
+    /// <summary>Waits whether or not the game goes on.</summary>
+    protected ValueTask RealSeconds(float seconds)
+    {
+        var due = Scene.Runtime.Clock.Real + seconds;
+        return Until(() => Scene.Runtime.Clock.Real >= due);
+    }
+
+    /// <summary>The player's vehicle has been hit, or mended.</summary>
+    protected virtual void OnHpChanged()
+    {
+        if (Data.Health.Value < 1)
+        {
+            Report(ProgressionStatus.Fail);
+            Infrastructure.WindowHandler.OpenWindow(WindowType.RebornVehicle);
+        }
+    }
+
+    private void Report(ProgressionStatus status) => Infrastructure.ProgressAnalytics.RacingQuestProgression(
+        status, QuestName, $"{Score}", (int)(Scene.Runtime.Clock.Game - _startTime));
+}

@@ -1,0 +1,39 @@
+using Engine.Ui;
+using GoldenApples.Common;
+using GoldenApples.Composition;
+using GoldenApples.Hud;
+using GoldenApples.Ui;
+
+namespace GoldenApples.Racing;
+
+/// <summary>The way to the settings, for missions without belongings and purse.</summary>
+public sealed class HudSettingsButton : Contractor
+{
+    protected override void InstallBindings() => BindController<Controller>().BindEvent<BtnClick>();
+
+    public sealed class BtnClick : EventHub<BtnClick, bool>;
+
+    public sealed class Controller(HudSettingsButtonView view, IWindowHandler windowHandler, RaceHudSources sources)
+        : Controller<HudSettingsButtonView>(view, windowHandler), BtnClick.ISubscribed
+    {
+        public override void Open(object? openData)
+        {
+            Hear(sources.Hud.OnHudActiveSet, SetActive);
+            SetActive(sources.Hud.IsHudActive);
+        }
+
+        void EventHub<BtnClick, bool>.ISubscribed.OnEvent(bool isPressed) => WindowHandler.OpenWindow(WindowType.SettingsPopup);
+
+        private void SetActive(bool isActive) => ConcreteView.Visible = isActive;
+    }
+}
+
+public sealed class HudSettingsButtonView : Contractor.View<HudSettingsButton>
+{
+    public override WindowType Type => WindowType.HudSettingsButton;
+
+    public override void Initialize() => Children.Add(new HudButton(92, "gear", "Esc")
+    {
+        Name = "Settings", IsSilent = false, Tone = Tone.Sky, Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 36, 0), Clicked = () => Publish<HudSettingsButton.BtnClick, bool>(true),
+    });
+}
