@@ -27,7 +27,8 @@ public sealed class MainMenuBottomBar : Contractor
         WheelOfFortuneModel wheel,
         AchievementController achievements,
         UIInternetResolver internet,
-        DesignAnalytics analytics) : Controller<MainMenuBottomBarView>(view, windowHandler), BtnClick.ISubscribed
+        DesignAnalytics analytics)
+        : BottomBarController<MainMenuBottomBarView, MainMenuBottomBar>(view, windowHandler, wheel, achievements, analytics), BtnClick.ISubscribed
     {
         public override void Init()
         {
@@ -39,11 +40,8 @@ public sealed class MainMenuBottomBar : Contractor
         public override void Open(object? openData)
         {
             Hear(television.QuillTvDataChanged, ShowNews);
-            Hear(wheel.OnTimerStarted, ShowNews);
-            Hear(wheel.OnTimerStopped, ShowNews);
-            Hear(achievements.OnAchievementProgress, ShowNews);
             television.BeginDay();
-            ShowNews();
+            base.Open(openData);
         }
 
         public void OnEvent(BtnType button)
@@ -61,13 +59,10 @@ public sealed class MainMenuBottomBar : Contractor
                     WindowHandler.OpenWindow(WindowType.QuillTV);
                     break;
                 case BtnType.Spins:
-                    ConcreteView.WheelNews.Disable();
-                    analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Spin}");
-                    WindowHandler.OpenWindow(WindowType.WheelOfFortune);
+                    OpenWheel();
                     break;
                 case BtnType.AchievementProgress:
-                    analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Achievments}");
-                    WindowHandler.OpenWindow(WindowType.AchievementsPanel);
+                    OpenAchievements();
                     break;
                 case BtnType.Promocode:
                     WindowHandler.OpenWindow(WindowType.PromocodeEnter);
@@ -75,26 +70,21 @@ public sealed class MainMenuBottomBar : Contractor
             }
         }
 
-        private void ShowNews()
+        protected override void ShowNews()
         {
+            base.ShowNews();
             ConcreteView.TelevisionNews.SetEnable(!television.IsMaxAmountRewards);
-            ConcreteView.WheelNews.SetEnable(wheel.IsReadyToSpin);
-            ConcreteView.Achievements.Show(achievements);
         }
     }
 }
 
-public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
+public sealed class MainMenuBottomBarView : BottomBarView<MainMenuBottomBar>
 {
     public override WindowType Type => WindowType.MainMenuBottomBar;
 
     public override bool TakesKeys => true;
 
     public RedNotifyDotController TelevisionNews { get; } = new();
-
-    public RedNotifyDotController WheelNews { get; } = new();
-
-    public AchievementsButton Achievements { get; private set; } = null!;
 
     public BlockButton Shop { get; private set; } = null!;
 
@@ -113,7 +103,7 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
                 Button("Skins", "MENU_SKINS", "mask", Tone.Tomato, MainMenuBottomBar.BtnType.Skins),
                 (Wheel = Button("Wheel", "MENU_WHEEL", "wheel", Tone.Apple, MainMenuBottomBar.BtnType.Spins)),
                 (Television = Button("Television", "MENU_TV", "screen", Tone.Sky, MainMenuBottomBar.BtnType.QuillTV)),
-                (Achievements = new AchievementsButton(() => Publish<MainMenuBottomBar.BtnClick, MainMenuBottomBar.BtnType>(MainMenuBottomBar.BtnType.AchievementProgress))),
+                Achievements,
                 Button("Code", null, "gift", Tone.Wood, MainMenuBottomBar.BtnType.Promocode),
             },
         });
@@ -121,20 +111,8 @@ public sealed class MainMenuBottomBarView : Contractor.View<MainMenuBottomBar>
         Television.Children.Add(TelevisionNews);
     }
 
+    protected override void ShowAchievements() => Publish<MainMenuBottomBar.BtnClick, MainMenuBottomBar.BtnType>(MainMenuBottomBar.BtnType.AchievementProgress);
+
     private MenuButton Button(string name, string? term, string icon, Tone tone, MainMenuBottomBar.BtnType type) =>
         new(name, term, icon, tone, () => Publish<MainMenuBottomBar.BtnClick, MainMenuBottomBar.BtnType>(type));
-}
-
-/// <summary>One of the large buttons at the foot of a menu.</summary>
-public class MenuButton : BlockButton
-{
-    public MenuButton(string name, string? term, string icon, Tone tone, Action clicked)
-    {
-        (Name, Icon, IconSize, Tone, Clicked) = (name, icon, 60, tone, clicked);
-        (Height, MinWidth, Radius) = (104, 104, 34);
-        if (term is not null)
-        {
-            (Term, Label.Size) = (term, 36);
-        }
-    }
 }

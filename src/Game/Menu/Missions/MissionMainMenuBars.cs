@@ -53,17 +53,9 @@ public sealed class MissionMainMenuBottomBar : Contractor
         AchievementController achievements,
         UIInternetResolver internet,
         DesignAnalytics analytics)
-        : Controller<MissionMainMenuBottomBarView>(view, windowHandler), BtnClick.ISubscribed
+        : BottomBarController<MissionMainMenuBottomBarView, MissionMainMenuBottomBar>(view, windowHandler, wheel, achievements, analytics), BtnClick.ISubscribed
     {
         public override void Init() => internet.Guard(ConcreteView.Shop);
-
-        public override void Open(object? openData)
-        {
-            Hear(wheel.OnTimerStarted, ShowNews);
-            Hear(wheel.OnTimerStopped, ShowNews);
-            Hear(achievements.OnAchievementProgress, ShowNews);
-            ShowNews();
-        }
 
         public void OnEvent(BtnType button)
         {
@@ -76,40 +68,27 @@ public sealed class MissionMainMenuBottomBar : Contractor
                     WindowHandler.OpenWindow(WindowType.SkinsCatalog);
                     break;
                 case BtnType.Spins:
-                    ConcreteView.WheelNews.Disable();
-                    analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Spin}");
-                    WindowHandler.OpenWindow(WindowType.WheelOfFortune);
+                    OpenWheel();
                     break;
                 case BtnType.AchievementProgress:
-                    analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Achievments}");
-                    WindowHandler.OpenWindow(WindowType.AchievementsPanel);
+                    OpenAchievements();
                     break;
                 case BtnType.PlayButton:
-                    analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Play}");
+                    Analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Play}");
                     WindowHandler.OpenWindow(WindowType.Chapters);
                     break;
             }
         }
-
-        private void ShowNews()
-        {
-            ConcreteView.WheelNews.SetEnable(wheel.IsReadyToSpin);
-            ConcreteView.Achievements.Show(achievements);
-        }
     }
 }
 
-public sealed class MissionMainMenuBottomBarView : Contractor.View<MissionMainMenuBottomBar>
+public sealed class MissionMainMenuBottomBarView : BottomBarView<MissionMainMenuBottomBar>
 {
     public override WindowType Type => WindowType.MissionMainMenuBottomBar;
 
     public override bool TakesKeys => true;
 
-    public RedNotifyDotController WheelNews { get; } = new();
-
     public MenuButton Shop { get; private set; } = null!;
-
-    public AchievementsButton Achievements { get; private set; } = null!;
 
     public override void Initialize()
     {
@@ -124,10 +103,13 @@ public sealed class MissionMainMenuBottomBarView : Contractor.View<MissionMainMe
                 (Shop = Button("Shop", "MENU_SHOP", "shop", Tone.Leaf, MissionMainMenuBottomBar.BtnType.Shop)),
                 Button("Skins", "MENU_SKINS", "mask", Tone.Tomato, MissionMainMenuBottomBar.BtnType.Skins),
                 wheel,
-                (Achievements = new AchievementsButton(() => Publish<MissionMainMenuBottomBar.BtnClick, MissionMainMenuBottomBar.BtnType>(MissionMainMenuBottomBar.BtnType.AchievementProgress))),
+                Achievements,
             },
         });
     }
+
+    protected override void ShowAchievements() =>
+        Publish<MissionMainMenuBottomBar.BtnClick, MissionMainMenuBottomBar.BtnType>(MissionMainMenuBottomBar.BtnType.AchievementProgress);
 
     private MenuButton Button(string name, string term, string icon, Tone tone, MissionMainMenuBottomBar.BtnType type) =>
         new(name, term, icon, tone, () => Publish<MissionMainMenuBottomBar.BtnClick, MissionMainMenuBottomBar.BtnType>(type));
