@@ -17,6 +17,7 @@ View[] views =
     new("Chapter2", day, At(-16.6f, 32.2f, 1.6f), At(-14.6f, 38, 1.35f), 54, [new("Cow", "", At(-14.4f, 37.2f), -100), new("Piter", "Greet", At(-15.9f, 36.3f), -150)]),
     new("Chapter3", day, At(4.5f, 35.2f, 1.9f), At(14, 41, 0.5f), 54, [new("Neighbour", "Sit", At(9.2f, 40.6f), 90)]),
     new("Chapter4", night, At(6, 7.5f, 2), At(-4, 24, 5), 60, []),
+    new("Mission_1_2", day, At(-8.0f, -4.6f, 1.5f), At(-11.2f, -1.2f, 0.95f), 60, [new("Neighbour", "Wonder", At(-10.3f, -2.0f), -35), new("AlienCat", "", At(-9.55f, -3.2f, 0.42f), 20)]),
     new("Mission_1_3", day, At(-12.2f, -5.6f, 1.7f), At(-7.9f, -2.2f, 1.2f), 54, [new("Brancy", "Greet", At(-9.8f, -1.8f), -130)]),
     new("Mission_1_5", day, At(-6.7f, 28.2f, 2.1f), At(-4.8f, 30.9f, 0.95f), 62, [new("Neighbour", "Grabbed", At(-5.5f, 31.2f, 0.32f), -40)]),
     new("Mission_2_2", night, At(9.0f, 17.4f, 1.6f), At(11.6f, 21.8f, 1.0f), 54, []),

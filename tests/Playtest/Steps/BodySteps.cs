@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
 
 namespace Playtest;
@@ -58,8 +59,10 @@ internal static class BodySteps
             (play, line) => Find(play, line.Words[2]) is not { ActiveInScene: true } ? null : "it is there");
     }
 
+    /// <summary>By the name of an object, or by the id of one of several things of a kind.</summary>
     public static SceneObject? Find(Play play, string name) =>
-        play.Runtime.Scenes.All.Select(s => s.Find(name)).FirstOrDefault(o => o is not null);
+        play.Runtime.Scenes.All.Select(s => s.Find(name)).FirstOrDefault(o => o is not null)
+        ?? play.Scene.OfType<BackpackItem>().FirstOrDefault(thing => thing.Uid == name)?.Object;
 
     /// <summary>What a player would aim at.</summary>
     private static Vector3 Middle(Play play, string name) =>

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Physics;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
@@ -35,6 +36,8 @@ public class DeliverItemsComponents : QuestComponents
 public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents components, QuestInfrastructure infrastructure)
     : Quest(config, infrastructure, components)
 {
+    private const float LandingSeconds = 1.2f;
+
     private readonly List<SceneObject> _placedItems = [];
     private readonly List<SceneObject> _refused = [];
 
@@ -93,10 +96,24 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
         }
     }
 
+    /// <summary>Nobody takes a thing away again, or kicks it out of its place.</summary>
+    protected void Leave(SceneObject thing)
+    {
+        thing.Get<WorldItem>()?.Enabled = false;
+        if (thing.Get<Body>() is { } body)
+        {
+            Scene.Run(async stop =>
+            {
+                await Scene.Runtime.Waits.Seconds(LandingSeconds, stop);
+                body.IsKinematic = true;
+            });
+        }
+    }
+
     private void Look(ZoneTrigger zone, ZoneEffect ring)
     {
         SceneObject[] here = [.. zone.Things.Where(thing => thing.Get<WorldItem>() is { Enabled: true } && thing != Player.InteractSystem.ItemInHands)];
-        _placedItems.RemoveAll(thing => thing.Active && !here.Contains(thing));
+        _placedItems.RemoveAll(thing => thing is { Active: true } && thing.Get<WorldItem>() is { Enabled: true } && !here.Contains(thing));
         _refused.RemoveAll(thing => !here.Contains(thing));
         foreach (var thing in here.Except(_placedItems).Except(_refused))
         {

@@ -74,7 +74,7 @@ public sealed class CrystalItem(ItemParts parts) : Item(parts, ItemType.Crystal,
 
 public sealed class PaperRollItem(ItemParts parts) : Item(parts, ItemType.PaperRoll, stacks: true);
 
-public sealed class AlienParcelItem(ItemParts parts) : Item<AlienParcelItemAdditionalData>(parts, ItemType.AlienParcel);
+public sealed class AlienParcelItem(ItemParts parts) : Item<AlienParcelItemAdditionalData>(parts, ItemType.AlienParcel, stacks: false);
 
 public sealed class GlueGunItem(ItemParts parts) : Item<GunAdditionalData>(parts, ItemType.GlueGun);
 

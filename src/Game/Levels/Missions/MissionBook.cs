@@ -4,6 +4,7 @@ using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
 using GoldenApples.Levels.Missions.Fireworks;
 using GoldenApples.Levels.Missions.Ladder;
+using GoldenApples.Levels.Missions.Parcels;
 using GoldenApples.Levels.Missions.Rink;
 using GoldenApples.Levels.Missions.Tractor;
 
@@ -14,7 +15,7 @@ public static class MissionBook
 {
     public static readonly IReadOnlyList<MissionInstaller> All =
     [
-        new BroadcastMission(), new RinkMission(),
+        new ParcelsMission(), new BroadcastMission(), new RinkMission(),
         new TractorMission(),
         new BarbecueMission(), new FireworksMission(),
         new LadderMission(),

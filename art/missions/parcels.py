@@ -1,0 +1,34 @@
+# builds: assets/models/missions/Mission_1_2.glb
+# needs: kit
+"""Mission 1_2: a parcel service from far away has landed before the player's home, and its postman has walked off."""
+import os
+import sys
+
+sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
+from kit import outdoors, props_street, vehicles  # noqa: E402
+from kit.level import Level  # noqa: E402
+
+ROAD = -0.1
+
+level = Level("Mission_1_2", names="Levels/Missions/Parcels/ParcelsPlaces.cs")
+level.marker("Start", (-7.2, -2.6, 0.0), 285)
+level.shape.part("Saucer", vehicles.ufo("plum"), (-12.2, -1.2, ROAD), 20)
+
+
+def outbox(name, x, y, z, turn):
+    """A crate with a parcel on it."""
+    level.shape.part(f"{name}Crate", outdoors.crate(0.5), (x, y, z + 0.26), turn, collider="box")
+    level.marker(f"{name}Spot", (x, y, z + 0.52), turn + 15)
+
+
+outbox("ForBrancy", -9.7, -3.0, ROAD, 10)
+outbox("ForMrCao", -9.5, -0.6, ROAD, -20)
+outbox("FromPiter", -20.7, -8.6, 0, 15)
+outbox("FromAgata", 34.0, -8.6, 0, -10)
+outbox("FromBrancy", 31.2, 9.4, 0, 20)
+for i, (x, y) in enumerate(((-14.6, -2.9), (-14.8, 0.6))):
+    level.shape.part(f"Cone{i + 1}", props_street.traffic_cone(), (x, y, ROAD), i * 30)
+level.zone("BrancyZone", "Quest", (27.7, 7.6, -0.3), (30.3, 9.6, 2.2))
+level.zone("MrCaoZone", "Quest", (8.2, -7.6, -0.3), (10.8, -5.6, 2.2))
+level.zone("DoormatZone", "Quest", (-1.1, 17.5, 0.1), (1.5, 19.7, 2.2))
+level.build_places()

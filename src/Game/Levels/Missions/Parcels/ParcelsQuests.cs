@@ -1,0 +1,86 @@
+using Engine;
+using Engine.Rendering;
+using GoldenApples.Chapters;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
+using GoldenApples.Player;
+
+namespace GoldenApples.Levels.Missions.Parcels;
+
+public sealed class DeliverAlienParcelComponents : DeliverItemsComponents
+{
+    /// <summary>Whose name stands on it.</summary>
+    public required AlienParcelReceiver Receiver { get; init; }
+
+    /// <summary>Where the parcel waits; null if others have brought theirs.</summary>
+    public string? SpawnPoint { get; init; }
+}
+
+/// <summary>A parcel for somebody, who takes no other.</summary>
+public class DeliverAlienParcel(SO_QuestConfig config, DeliverAlienParcelComponents components, QuestInfrastructure infrastructure)
+    : DeliverItemsQuest(config, components, infrastructure)
+{
+    private ItemsReferencesMediator Belongings => Infrastructure.ItemsReferencesMediator;
+
+    protected override IEnumerable<InventoryItemSpawnData> Items => components.SpawnPoint is { } place
+        ? [Lay(ItemType.AlienParcel, $"Quest{QuestName}", place) with { additionalData = new AlienParcelItemAdditionalData { receiver = components.Receiver } }]
+        : [];
+
+    protected override Task Play()
+    {
+        foreach (var parcel in Lying().ToArray())
+        {
+            Beside(async stop =>
+            {
+                // Once on the way it needs no line any more.
+                while (!Belongings.IsConcreteItemInInventory(parcel))
+                {
+                    parcel.Object.Look().Outline ??= HelpArrow.Rim;
+                    await Scene.Runtime.Waits.NextFrame(stop);
+                }
+
+                parcel.Object.Look().Outline = null;
+            });
+        }
+
+        return base.Play();
+    }
+
+    protected override bool CanCollect(SceneObject thing) => base.CanCollect(thing) && IsMine(thing.Require<BackpackItem>());
+
+    protected override void OnItemCollected(SceneObject thing)
+    {
+        base.OnItemCollected(thing);
+        Leave(thing);
+    }
+
+    /// <summary>To a parcel that still lies somewhere; else to where it is expected.</summary>
+    protected override SceneObject? GetHintTarget(int hintNumber) =>
+        IsArrow(hintNumber) ? Lying().FirstOrDefault()?.Object ?? Place : null;
+
+    private bool IsMine(BackpackItem parcel) => Belongings.GetItem(parcel) is AlienParcelItem { AdditionalData.receiver: var receiver } && receiver == components.Receiver;
+
+    private IEnumerable<BackpackItem> Lying() => Scene.OfType<BackpackItem>().Where(
+        thing => thing is { ItemType: ItemType.AlienParcel, Object.Active: true, WorldItem.Enabled: true }
+            && !Belongings.IsConcreteItemInInventory(thing) && IsMine(thing));
+}
+
+/// <summary>A parcel that somebody is glad to be rid of. It is for the neighbour now.</summary>
+public sealed class PickupAlienParcelQuest(SO_QuestConfig config, PickupBackpackItemComponents components, QuestInfrastructure infrastructure)
+    : PickupBackpackItemQuest(config, components, infrastructure)
+{
+    protected override IEnumerable<InventoryItemSpawnData> Items =>
+        base.Items.Select(static parcel => parcel with { additionalData = new AlienParcelItemAdditionalData { receiver = AlienParcelReceiver.Neighbor } });
+}
+
+/// <summary>Every parcel rings his bell, and he comes to see who that was.</summary>
+public sealed class RingAndRunQuest(SO_QuestConfig config, DeliverAlienParcelComponents components, QuestInfrastructure infrastructure)
+    : DeliverAlienParcel(config, components, infrastructure)
+{
+    protected override void OnItemCollected(SceneObject thing)
+    {
+        base.OnItemCollected(thing);
+        Neighbor.Current?.WalkToDestination(Place.Position);
+    }
+}
