@@ -56,3 +56,52 @@ def road(way, width=7.0, colour="sand", edge="cocoa", pick=None, depth=0.8):
             out = side[i] * way_out * 0.7
             s.polygon([a, b, b + out - low, a + out - low][::-1], edge)
     return s
+
+
+def _frame(way, i):
+    """Where a point is, and how far a thing there is turned to look along the way."""
+    ahead = way[(i + 1) % len(way)] - way[i - 1]
+    return way[i], float(np.degrees(np.arctan2(ahead[0], -ahead[1])))
+
+
+def kerbs(way, width, step=1.9, height=0.3, pick=None):
+    """Red and white blocks along both edges."""
+    s, side = Shape(), right(way)
+    for i in range(len(way)):
+        if pick is None or pick[i]:
+            at, turn = _frame(way, i)
+            for k in (-1, 1):
+                s.box((0.28, step * 0.94, height + 0.3), at + side[i] * k * width / 2 - np.array([0, 0, 0.3]), ("tomato", "cream")[i % 2], bevel=0.05, rot=(0, 0, turn), without="d")
+    return s
+
+
+def arch(width=8.0, height=4.6, c="tomato"):
+    """A chequered gate to start and finish under, across x."""
+    s = Shape()
+    for x in (-1, 1):
+        s.box((0.34, 0.34, height), (x * width / 2, 0, 0), "cream", bevel=0.05)
+        for k in range(4):
+            s.box((0.37, 0.37, height / 9), (x * width / 2, 0, height * (2 * k + 1) / 9), c, bevel=0.04)
+        s.ball(0.3, (x * width / 2, 0, height + 0.25), "sun", 10, 7)
+    for i in range(round(width / 0.5)):
+        for k in range(3):
+            s.box((0.5, 0.12, 0.42), (-width / 2 + 0.25 + i * 0.5, 0, height - 1.26 + k * 0.42), ("ink", "white")[(i + k) % 2], bevel=0)
+    return s
+
+
+def chevron():
+    """Tells in time that the way turns right."""
+    s = Shape().box((1.5, 0.08, 0.8), (0, 0, 0.55), "sun", bevel=0.03)
+    for x in (-0.35, 0.15):
+        for k in (1, -1):
+            s.prism([(x, 0.95), (x + 0.2, 0.95), (x, 0.95 + k * 0.3), (x - 0.2, 0.95 + k * 0.3)][::k], 0.05, (0, -0.06, 0), "ink")
+    for x in (-0.5, 0.5):
+        s.box((0.08, 0.08, 0.6), (x, 0, 0), "iron", bevel=0)
+    return s
+
+
+def set_beside(s, thing, way, i, off, turn=0):
+    """Adds a thing so many metres to the right of a point, looking back at whoever comes."""
+    at, ahead = _frame(way, i % len(way))
+    s.add(thing, at + right(way)[i % len(way)] * off, (0, 0, ahead + 180 + turn))
+    return s

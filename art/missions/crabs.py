@@ -8,11 +8,11 @@ import numpy as np
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
-from kit import Shape, course  # noqa: E402
+from kit import Shape, course, furniture_workshop as shop, mix, props_yard as yard  # noqa: E402
 from kit.level import Level  # noqa: E402
-from town.street import EAST, WEST, height  # noqa: E402
+from town.street import EAST, WEST, height, road  # noqa: E402
 
-WAY = [(-36, 0), (-18, 0.7), (0, 0.2), (22, -0.7), (40, 0), (54, 0), (66, -1), (78, -5.3), (88, -12), (91, -21), (85, -30), (72, -36.5), (58, -43), (48, -53), (36, -60), (22, -64),
+WAY = [(-36, 0), (-18, 0.9), (0, 0.2), (22, -0.9), (40, 0), (54, 0), (66, -1), (78, -5.3), (88, -12), (91, -21), (84, -29), (71, -34.5), (57, -41), (47, -52), (36, -60), (22, -64),
        (6, -66), (-10, -65), (-19, -62), (-25, -57), (-32, -49), (-42, -43), (-55, -36), (-65, -26), (-69, -15), (-67, -5), (-58, -0.8), (-50, 0)]
 BED = 0.22                                     # of the track above the ground
 RAMP, TOP, FLIGHT = 6.5, 1.25, 11.0            # before and over the barriers at both ends of the street
@@ -38,17 +38,40 @@ def leaps(way):
 
 way = course.course(WAY, 1.5)
 town = (np.abs(way[:, 0]) < 57) & (np.abs(way[:, 1]) < 4)
-ground = np.where(town, -0.1, height_under(way[:, 0], way[:, 1]) + BED)
+tarred = town | ((way[:, 0] > 50) & (np.abs(way[:, 1] - road(way[:, 0])) < 1.5))
+ground = np.where(tarred, -0.1, height_under(way[:, 0], way[:, 1]) + BED)
 way[:, 2] = np.where(town & (np.abs(way[:, 0]) < 50), -0.1, course.smooth(ground, 4))
 bed = way.copy()
 up, starts = leaps(way)
 way[:, 2] += up
+street = bed * np.where(town, [[1], [0], [1]], 1).T
+EARTH = mix("sand", "honey", 0.35)
 
 level = Level("Mission_1_4", names="Levels/Missions/Crabs/CrabsPlaces.cs")
 level.marker("Start", (-20, 5.4, 0.05), 0)
-course.lanes(level, way)
-level.shape.part("Track", course.road(bed, 7.4, pick=~town), collider="none")
-ramp = Shape().prism([(0, 0), (RAMP, 0), (RAMP, TOP), (0, 0.03)], 7.2, colour="honey", edge="tomato")
+course.lanes(level, way, 1.9)
+ramp = Shape().prism([(0, 0), (RAMP, 0), (RAMP, TOP), (0, 0.03)], 6.6, colour="honey", edge="tomato")
+for k in range(3):
+    for y in (-1, 1):
+        ramp.prism([(0.9 + k * 1.9, 0), (1.9 + k * 1.9, 0), (1.9 + k * 1.9, (1.9 + k * 1.9) / RAMP * TOP + 0.05), (0.9 + k * 1.9, (0.9 + k * 1.9) / RAMP * TOP + 0.05)], 0.7, (0, 2.95 + y * 1.9, 0), "sun")
 for i, x in enumerate(starts):
-    level.shape.part(f"Ramp{i + 1}", ramp, (x, -3.6, -0.1), collider="none")
+    level.shape.part(f"Ramp{i + 1}", ramp, (x, -3.3, -0.1), collider="none")
+    level.marker(f"Leap{i + 1}", (x + RAMP + FLIGHT / 2, 0, 0), size=12)
+# in pieces, so that what is out of sight isn't drawn
+PIECES = 9
+for k in range(PIECES):
+    part = np.arange(len(way)) * PIECES // len(way)
+    here = (part == k) | (np.roll(part, 1) == k)
+    level.shape.part(f"Road{k + 1}", course.road(bed, 7.4, EARTH, mix(EARTH, "meadow", 0.5), pick=~tarred & here, depth=1.2), collider="none", shadow=0) if (~tarred & here).any() else None
+    beside = course.kerbs(street, 7.84, pick=(part == k) & (np.abs(bed[:, 0]) < 47) & (np.abs(bed[:, 1]) < 2)) if k in (0, PIECES - 1, 1, 2) else Shape()
+    for i in np.nonzero((part == k) & ~town)[0]:
+        bend = np.cross(way[i] - way[i - 6], way[(i + 6) % len(way)] - way[i])[2]
+        if i % 5 == 0 and bend < -10:
+            course.set_beside(beside, course.chevron(), bed, i, -5.2)
+        elif i % 7 == 0:
+            course.set_beside(beside, (yard.hay_bale(), shop.tyres())[i % 2], bed, i, (-1, 1)[i // 7 % 2] * 4.6, i * 40)
+    if k == 0:
+        beside.add(course.arch(), (bed[5][0], 0, -0.1), 90)
+    if beside.patches:
+        level.shape.part(f"Beside{k + 1}", beside, collider="none")
 level.build_places()

@@ -19,6 +19,11 @@ View[] views =
     new("Chapter4", night, At(6, 7.5f, 2), At(-4, 24, 5), 60, []),
     new("Mission_1_2", day, At(-8.0f, -4.6f, 1.5f), At(-11.2f, -1.2f, 0.95f), 60, [new("Neighbour", "Wonder", At(-10.3f, -2.0f), -35), new("AlienCat", "", At(-9.55f, -3.2f, 0.42f), 20)]),
     new("Mission_1_3", day, At(-12.2f, -5.6f, 1.7f), At(-7.9f, -2.2f, 1.2f), 54, [new("Brancy", "Greet", At(-9.8f, -1.8f), -130)]),
+    new("Mission_1_4", day, At(-24.4f, -1.5f, 0.75f), At(-29.5f, 0.4f, 0.85f), 56,
+    [
+        new("props/Kart", "", At(-29.2f, 0.5f, -0.1f), 90), new("Player", "Sit", At(-29.5f, 0.5f, 0), 90),
+        new("props/Crab", "", At(-26.6f, -0.7f, -0.1f), 60), new("props/Crab", "", At(-27.2f, 1.7f, -0.1f), 110), new("props/Crab", "", At(-28.3f, -1.9f, -0.1f), 75),
+    ]),
     new("Mission_1_5", day, At(-6.7f, 28.2f, 2.1f), At(-4.8f, 30.9f, 0.95f), 62, [new("Neighbour", "Grabbed", At(-5.5f, 31.2f, 0.32f), -40)]),
     new("Mission_2_2", night, At(9.0f, 17.4f, 1.6f), At(11.6f, 21.8f, 1.0f), 54, []),
     new("Mission_3_4", day, At(-10.9f, 37.6f, 1.5f), At(-9.0f, 36.0f, 1.15f), 58, [new("Neighbour", "Grill", At(-8.75f, 35.9f), -90)]),
@@ -49,7 +54,7 @@ foreach (var view in views.Where(view => args.Length == 0 || args.Contains(view.
 
     foreach (var actor in view.Cast)
     {
-        var somebody = scene.PlaceModel($"models/characters/{actor.Who}.glb", things).Root;
+        var somebody = scene.PlaceModel($"models/{(actor.Who.Contains('/') ? "" : "characters/")}{actor.Who}.glb", things).Root;
         somebody.Place(actor.Where, Turn.Yaw(actor.Angle));
         if (actor.Clip.Length > 0)
         {

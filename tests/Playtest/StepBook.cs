@@ -28,6 +28,7 @@ public sealed class StepBook
         QuestSteps.Add(this);
         InventorySteps.Add(this);
         EnemySteps.Add(this);
+        RaceSteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

@@ -51,7 +51,6 @@ public abstract class VehicleMission : Mission
         VehicleQuest.SetUpVehicle(Vehicle, Track);
         scene.Assemble(SpawnBuffers);
         PlayerControllerNew.Instance?.Object.Active = false;
-        AddObjectToHideDuringCinematic(Track.Object);
         VehicleSpawned.Invoke(Vehicle);
         base.StartChapter();
     }

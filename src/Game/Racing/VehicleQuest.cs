@@ -12,6 +12,7 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
 {
     private const float HintSeconds = 2;
     private const float HintFade = 0.2f;
+    private const float CoastSeconds = 0.8f;
 
     private double _startTime;
 
@@ -27,6 +28,8 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
     /// <summary>Per cent of what is to be done.</summary>
     protected virtual int Score => Data.Victims.Maximum > 0 ? Data.Victims.Value * 100 / Data.Victims.Maximum : 0;
 
+    private ScreenHint? Hint => Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain];
+
     public void SetUpVehicle(VehicleView vehicle, RacingHolder track) => (Vehicle, Track) = (vehicle, track);
 
     protected sealed override async Task Play()
@@ -37,6 +40,8 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
         AtEnd(() => Data.Health.Changed -= OnHpChanged);
         await Race();
         Report(ProgressionStatus.Complete);
+        Data.ChangeSpeed(0.1f, CoastSeconds * 2);
+        await Seconds(CoastSeconds);
         Track.IsOpen = false;
     }
 
@@ -68,20 +73,19 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
     protected ValueTask Collected() => Until(() => Data.Victims.IsFull && Data.Health.Value > 0);
 
     /// <summary>Says something in the middle of the race.</summary>
-    protected void Tell(string term) => Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain]?.ShowHint(term, HintSeconds, HintFade, useTextKey: true);
+    protected void Tell(string term) => Hint?.ShowHint(term, HintSeconds, HintFade, useTextKey: true);
 
     /// <summary>Says something and lets nothing happen until the player has done it, or had the time to read.</summary>
     protected async Task Teach(string term, Func<ValueTask> until)
     {
-        var hint = Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain];
         using (time.HoldGame())
         {
-            hint?.SetTextKey(term);
-            hint?.ShowHint();
+            Hint?.SetTextKey(term);
+            Hint?.ShowHint();
             await until();
         }
 
-        hint?.HideHint();
+        Hint?.HideHint();
     }
 
     /// <summary>Waits whether or not the game goes on.</summary>
@@ -97,6 +101,7 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
         if (Data.Health.Value < 1)
         {
             Report(ProgressionStatus.Fail);
+            Hint?.HideHint();
             Infrastructure.WindowHandler.OpenWindow(WindowType.RebornVehicle);
         }
     }

@@ -61,7 +61,7 @@ public sealed class HudMissionMainHintView : Contractor.View<HudMissionMainHint>
         (text.MaxWidth, text.Wraps) = (1240, true);
         var body = new Panel
         {
-            Name = $"Hint{type}", Anchor = new Anchor(0.5f, 0.38f), Padding = new Edges(56, 22), Style = style, Visible = false, Solid = false, Children = { text },
+            Name = $"Hint{type}", Anchor = new Anchor(0.5f, 0.26f), Padding = new Edges(56, 22), Style = style, Visible = false, Solid = false, Children = { text },
         };
         Children.Add(body);
         return new ScreenHint(type, body, text, Tweens);

@@ -2,6 +2,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
+using GoldenApples.Levels.Missions.Crabs;
 using GoldenApples.Levels.Missions.Fireworks;
 using GoldenApples.Levels.Missions.Ladder;
 using GoldenApples.Levels.Missions.Parcels;
@@ -15,7 +16,7 @@ public static class MissionBook
 {
     public static readonly IReadOnlyList<MissionInstaller> All =
     [
-        new ParcelsMission(), new BroadcastMission(), new RinkMission(),
+        new ParcelsMission(), new BroadcastMission(), new CrabsMission(), new RinkMission(),
         new TractorMission(),
         new BarbecueMission(), new FireworksMission(),
         new LadderMission(),

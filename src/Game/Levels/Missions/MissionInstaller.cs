@@ -91,15 +91,16 @@ public abstract class MissionInstaller<TMission>(MissionChapter chapter, bool is
         views);
 
     /// <param name="name">The quest's name within the mission; its texts are found by it.</param>
+    /// <param name="isSilent">Its title isn't written over the picture.</param>
     /// <param name="hints">How many texts help with it, besides the arrow at the end.</param>
-    protected void BindQuest<TQuest, TComponents>(string name, TComponents components, int hints = 1, bool isPraised = false)
+    protected void BindQuest<TQuest, TComponents>(string name, TComponents components, int hints = 1, bool isPraised = false, bool isSilent = false)
         where TQuest : Quest
         where TComponents : QuestComponents
     {
         var term = $"{Terms}_{name.ToUpperInvariant()}";
         _bind.Quest<TMission, TQuest>(new SO_QuestConfig
         {
-            ShortDescription = $"{Name}{name}", LanguageKey = term, PriceForHint = HintPrice, QuestFinishedHintKey = isPraised ? $"{term}_DONE" : "",
+            ShortDescription = $"{Name}{name}", LanguageKey = term, PriceForHint = HintPrice, SuppressMainHint = isSilent, QuestFinishedHintKey = isPraised ? $"{term}_DONE" : "",
             hints = [.. Enumerable.Range(1, hints).Select(i => i == 1 ? $"{term}_HINT" : $"{term}_HINT{i}"), SO_QuestConfig.GreenArrow],
         }).With(components);
     }

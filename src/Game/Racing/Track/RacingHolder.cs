@@ -16,9 +16,13 @@ public sealed class RacingHolder : Component
 
     private readonly List<float> _taken = [];
 
+    private readonly IReadOnlyList<SceneObject> _kept;
+
     /// <param name="lanes">Two or more, with as many points each.</param>
-    public RacingHolder(IReadOnlyList<Lane> lanes)
+    /// <param name="kept">Places that stay free, as far around as they are large.</param>
+    public RacingHolder(IReadOnlyList<Lane> lanes, params IReadOnlyList<SceneObject> kept)
     {
+        _kept = kept;
         ArgumentOutOfRangeException.ThrowIfLessThan(lanes.Count, 2);
         Lanes = lanes.All(lane => lane.Count == lanes[0].Count) ? lanes : throw new ArgumentException("Lanes must run side by side", nameof(lanes));
     }
@@ -31,9 +35,11 @@ public sealed class RacingHolder : Component
     /// <summary>Whatever can be run into.</summary>
     public List<TrackBody> Bodies { get; } = [];
 
-    /// <summary>Makes a track of a mission's model, which has the markers Lane1, Lane2 and so on.</summary>
+    /// <summary>Makes a track of a mission's model, which has the markers Lane1, Lane2 and so on, and Leap1 where everybody
+    /// is in the air.</summary>
     public static RacingHolder Read(PlacedModel things) => things.Root.Scene.Create("Track").Add(new RacingHolder(
-        [.. things.Objects.Where(static part => part.Node.Text("points") != "").OrderBy(static part => part.Node.Name, StringComparer.Ordinal).Select(static part => Lane.Read(part.Node))]));
+        [.. things.Objects.Where(static part => part.Node.Text("points") != "").OrderBy(static part => part.Node.Name, StringComparer.Ordinal).Select(static part => Lane.Read(part.Node))],
+        [.. things.Objects.Where(static part => part.Node.Name.StartsWith("Leap", StringComparison.Ordinal)).Select(static part => part.Object)]));
 
     /// <summary>Puts something on a lane, looking along it.</summary>
     /// <param name="share">How far around the lap, from 0 to 1.</param>
@@ -51,11 +57,20 @@ public sealed class RacingHolder : Component
         {
             var share = float.Lerp(FirstPlace, LastPlace, Runtime.Random.NextSingle());
             var gap = _taken.Count == 0 ? 1 : _taken.Min(taken => MathF.Abs(taken - share));
-            (best, widest) = gap > widest ? (share, gap) : (best, widest);
+            if (gap > widest && !IsKept(share))
+            {
+                (best, widest) = (share, gap);
+            }
         }
 
         _taken.Add(best);
         return best;
+    }
+
+    private bool IsKept(float share)
+    {
+        var point = Lanes[0].PointAt(share * Lanes[0].Count);
+        return _kept.Any(place => Vector3.Distance(place.Position, point) < place.LocalScale.X);
     }
 }
 

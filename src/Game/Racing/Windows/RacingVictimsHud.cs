@@ -1,5 +1,6 @@
 using Engine.Ui;
 using GoldenApples.Common;
+using GoldenApples.Hud;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Racing;
@@ -35,5 +36,5 @@ public sealed class RacingVictimsHudView : Contractor.View<RacingVictimsHud>
 
     public void SetIcon(string icon) => _bar.Icon = icon;
 
-    public void Show(Counter counter) => _bar.Show(counter, Tweens);
+    public void Show(Counter counter) => _bar.Show(counter.Value, counter.Maximum, Tweens);
 }

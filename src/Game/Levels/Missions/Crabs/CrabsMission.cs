@@ -43,9 +43,10 @@ internal sealed class CrabsMission() : RaceInstaller<Mission_1_4>(MissionChapter
     protected override MissionComponents Components => new VehicleMissionComponents
     {
         Music = ThemeClips.RaceBackground, Vehicle = MakeKart, VictimsIcon = "crab",
+        Cinematics = new() { introCinematic = CrabsCinematics.Intro, successCinematic = CrabsCinematics.Retreat, failCinematic = CrabsCinematics.Dance },
     };
 
-    protected override void InstallQuestsBindings() => BindQuest<MadRacingQuest, QuestComponents>("Race", new());
+    protected override void InstallQuestsBindings() => BindQuest<MadRacingQuest, QuestComponents>("Race", new(), isSilent: true);
 
     private static VehicleView MakeKart(SceneObject vehicle)
     {
@@ -53,7 +54,7 @@ internal sealed class CrabsMission() : RaceInstaller<Mission_1_4>(MissionChapter
         kart.PlaceRider(new Vector3(0, 0.1f, -0.28f));
         vehicle.Add(new TrackBody(new Vector3(1.2f, 1, 2.2f)));
         var view = vehicle.Add(new RacingCarView(kart, [.. Enumerable.Range(1, 4).Select(i => kart.Require($"Wheel{i}"))]));
-        CameraSmoothFollow.AddTo(view, new Vector3(0, 2.7f, -5.2f), new Vector3(0, 0.9f, 5));
+        CameraSmoothFollow.AddTo(view, new Vector3(0, 3.3f, -5.4f), new Vector3(0, 0.7f, 6));
         return view;
     }
 }

@@ -3,7 +3,7 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Ui;
 
-namespace GoldenApples.Racing;
+namespace GoldenApples.Hud;
 
 /// <summary>A picture, a bar and a count such as 3/10. The picture hops when the count changes.</summary>
 public sealed class CounterBar : Stack
@@ -27,17 +27,17 @@ public sealed class CounterBar : Stack
         set => _icon.Source = $"ui/icons/{value}.svg";
     }
 
-    public void Show(Counter counter, Tweener tweens)
+    public void Show(int value, int maximum, Tweener tweens)
     {
-        _count.Text = $"{counter.Value}/{counter.Maximum}";
-        _bar.Value = (float)counter.Value / Math.Max(1, counter.Maximum);
-        if (_shown is { } before && before != counter.Value)
+        _count.Text = $"{value}/{maximum}";
+        _bar.Value = (float)value / Math.Max(1, maximum);
+        if (_shown is { } before && before != value)
         {
             tweens.KillAllOf(_icon);
             _icon.Scale = new Vector2(1.5f);
             tweens.To(_icon, static i => i.Scale, static (i, v) => i.Scale = v, Vector2.One, 0.5f).Ease(Ease.OutBack);
         }
 
-        _shown = counter.Value;
+        _shown = value;
     }
 }

@@ -1,10 +1,10 @@
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
-using GoldenApples.Hud;
+using GoldenApples.Controls;
 using GoldenApples.Ui;
 
-namespace GoldenApples.Racing;
+namespace GoldenApples.Hud;
 
 /// <summary>The way to the settings, for missions without belongings and purse.</summary>
 public sealed class HudSettingsButton : Contractor
@@ -13,13 +13,13 @@ public sealed class HudSettingsButton : Contractor
 
     public sealed class BtnClick : EventHub<BtnClick, bool>;
 
-    public sealed class Controller(HudSettingsButtonView view, IWindowHandler windowHandler, RaceHudSources sources)
+    public sealed class Controller(HudSettingsButtonView view, IWindowHandler windowHandler, HudHandler hudHandler)
         : Controller<HudSettingsButtonView>(view, windowHandler), BtnClick.ISubscribed
     {
         public override void Open(object? openData)
         {
-            Hear(sources.Hud.OnHudActiveSet, SetActive);
-            SetActive(sources.Hud.IsHudActive);
+            Hear(hudHandler.OnHudActiveSet, SetActive);
+            SetActive(hudHandler.IsHudActive);
         }
 
         void EventHub<BtnClick, bool>.ISubscribed.OnEvent(bool isPressed) => WindowHandler.OpenWindow(WindowType.SettingsPopup);

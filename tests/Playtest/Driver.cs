@@ -1,0 +1,82 @@
+using System.Numerics;
+using GoldenApples.Racing;
+
+namespace Playtest;
+
+/// <summary>Drives a race with real keys, as somebody who looks where he goes.</summary>
+internal sealed class Driver(Play play)
+{
+    // Crates, crabs and prizes are seen from so far away, in metres.
+    private const float Sight = 24;
+    private const float Beside = 3.5f;
+
+    private readonly RacingHolder _track = play.Scene.OfType<RacingHolder>().FirstOrDefault() ?? throw new PlayException("there is no race here");
+    private readonly VehicleView _vehicle = play.Scene.OfType<VehicleView>().FirstOrDefault() ?? throw new PlayException("there is no vehicle here");
+    private readonly Dictionary<TrackBody, int> _lanes = [];
+    private float _rest;
+
+    public bool IsOver => !_vehicle.Object.ActiveInScene || _vehicle.Data.Victims.IsFull || _vehicle.Data.Health.Value == 0;
+
+    /// <summary>Steers towards what is good for him, for one frame.</summary>
+    public void Steer()
+    {
+        _rest -= play.FrameSeconds;
+        var lane = _vehicle.Data.LaneIndex;
+        var best = lane;
+        for (var other = Math.Max(0, lane - 1); other <= Math.Min(lane + 1, _track.Lanes.Count - 1); other++)
+        {
+            best = Worth(other) > Worth(best) + 0.05f ? other : best;
+        }
+
+        if (best != lane && _rest <= 0)
+        {
+            _rest = 0.12f;
+            play.Do(best < lane ? "press A" : "press D");
+        }
+        else
+        {
+            play.Frame();
+        }
+    }
+
+    private float Worth(int lane)
+    {
+        var worth = 0f;
+        foreach (var body in _track.Bodies)
+        {
+            var way = body.Object.Position - _vehicle.Object.Position;
+            var (ahead, far) = (Vector3.Dot(way, _vehicle.Object.Forward), way.Length());
+            if (body.Object == _vehicle.Object || ahead < -1.5f || far > Sight || !IsOn(body, lane))
+            {
+                continue;
+            }
+
+            var near = 1 - (far / Sight);
+            worth += body.Object switch
+            {
+                var o when o.Get<SimpleObstacleView>() is not null => far < Beside || lane == _vehicle.Data.LaneIndex ? -20 * (near + 0.3f) : -12 * (near + 0.3f),
+                var o when o.Get<SpeedDebufferView>() is not null => -1 * near,
+                var o when o.Get<SpeedBoosterView>() is not null => 0.5f * near,
+                _ => 4 * near,
+            };
+        }
+
+        return worth;
+    }
+
+    private bool IsOn(TrackBody body, int lane)
+    {
+        if (body.Object.Get<PathFollowerView>() is { } runner)
+        {
+            return runner.Data.LaneIndex == lane;
+        }
+
+        if (!_lanes.TryGetValue(body, out var own))
+        {
+            own = _lanes[body] = Enumerable.Range(0, _track.Lanes.Count).MinBy(i =>
+                Enumerable.Range(0, _track.Lanes[i].Count * 4).Min(place => Vector3.DistanceSquared(_track.Lanes[i].PointAt(place / 4f), body.Object.Position)));
+        }
+
+        return own == lane;
+    }
+}
