@@ -51,9 +51,9 @@ public sealed class Log
                     _output?.WriteLine(entry.Error.ToString());
                 }
             }
-            catch (Exception error) when (error is IOException or ObjectDisposedException)
+            catch (Exception error) when (error is IOException or ObjectDisposedException or UnauthorizedAccessException)
             {
-                // A full disk or a closed terminal: the game has better things to do than to talk.
+                // A full disk, a closed terminal or no output at all: the game has better things to do than to talk.
                 _output = null;
             }
         }

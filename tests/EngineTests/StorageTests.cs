@@ -36,6 +36,10 @@ public sealed class StorageTests : IDisposable
         var second = new Preferences(FilePath, _log);
         Assert.Equal((0.5f, 3), (second.GetFloat("Volume"), second.GetInt("Level")));
 
+        File.WriteAllText(FilePath, """{ "Language": null, "Volume": "NaN", "Level": "7" }""");
+        var odd = new Preferences(FilePath, _log);
+        Assert.Equal(("English", 0.7f, 7), (odd.GetString("Language", "English"), odd.GetFloat("Volume", 0.7f), odd.GetInt("Level")));
+
         File.WriteAllText(FilePath, "{ \"Level\": ");
         Assert.False(new Preferences(FilePath, _log).Has("Level"));
         Assert.True(File.Exists(FilePath + ".damaged"));

@@ -46,7 +46,9 @@ public sealed class Preferences
         int.TryParse(_values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     public float GetFloat(string key, float fallback = 0) =>
-        float.TryParse(_values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+        float.TryParse(_values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value)
+            ? value
+            : fallback;
 
     public void Set(string key, string value)
     {
@@ -117,9 +119,12 @@ public sealed class Preferences
         var content = File.ReadAllBytes(path);
         try
         {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(content) ?? [])
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(content) ?? [])
             {
-                _values[key] = value;
+                if (value is not null)
+                {
+                    _values[key] = value;
+                }
             }
         }
         catch (JsonException error)

@@ -43,6 +43,8 @@ public sealed class ChapterDataProvider(
         .. Enumerable.Range(1, MissionsChapters).Select(chapter => InfoOf($"Chapter{chapter}", DifficultyMode.Normal)),
     ];
 
+    protected override bool HasBackup => true;
+
     protected override ChapterDataContainer CreateDefault() => new();
 
     private static DataStorageInfo InfoOf(string name, DifficultyMode mode) =>

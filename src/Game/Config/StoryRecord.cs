@@ -24,6 +24,8 @@ public class StoryRecord<T>(ILocalDataProvider localDataProvider, IFilenameHashP
 
     public void Forget(DifficultyMode mode) => Delete(PathType.Persistent, ModeCopies.PostfixOf(mode));
 
+    protected override bool HasBackup => true;
+
     protected override T CreateDefault() => default;
 }
 

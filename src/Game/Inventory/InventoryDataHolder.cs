@@ -6,7 +6,7 @@ using GoldenApples.Save;
 namespace GoldenApples.Inventory;
 
 /// <summary>
-/// The saved belongings: one copy for <see cref="DifficultyMode.Ghost"/>, one for all other modes. What the player owns is
+/// The saved belongings: one copy for runs in <see cref="DifficultyMode.Ghost"/>, one for everything else. What the player owns is
 /// written only to the copy it came from, once a frame at most.
 /// </summary>
 public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, ITickable, IDisposable
@@ -41,7 +41,10 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
     public IReadOnlyList<GroundItem> Ground => _ground;
 
     /// <summary>True while the belongings in use are not those of the mode that is played.</summary>
-    public bool IsOfOtherMode => _copy != ModeCopies.PostfixOf(_difficultyDataHolder.GetCurrentDifficultyMode);
+    public bool IsOfOtherMode => _copy != CopyInPlay;
+
+    /// <summary>The player is in a level or on his way. Outside of one a ghost buys for his living self.</summary>
+    public bool IsPlaying { get; set; }
 
     /// <summary>Grows whenever other belongings come into use.</summary>
     public int Generation { get; private set; }
@@ -64,7 +67,7 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
         Tick();
         _isFollowing = false;
         Generation++;
-        _copy = ModeCopies.PostfixOf(_difficultyDataHolder.GetCurrentDifficultyMode);
+        _copy = CopyInPlay;
         _unusable.Clear();
         _ground.Clear();
         _ground.AddRange(Load(PathType.Persistent, _copy).ground ?? []);
@@ -135,6 +138,8 @@ public sealed class InventoryDataHolder : MultiStorageDataHolder<InventoryDto>, 
     public void Dispose() => Tick();
 
     protected override bool HasBackup => true;
+
+    private string CopyInPlay => ModeCopies.PostfixOf(IsPlaying ? _difficultyDataHolder.GetCurrentDifficultyMode : DifficultyMode.Normal);
 
     protected override InventoryDto CreateDefault() => new() { items = [], ground = [] };
 

@@ -48,6 +48,8 @@ public sealed class InventoryHandler
         (_inventoryDataHolder, _inventoryProvider, _itemFactory, _configHolder) = (inventoryDataHolder, inventoryProvider, itemFactory, configHolder);
         (_inventoryMapper, _map, _itemsHolder, _protectedDataHolder) = (inventoryMapper, map, itemsHolder, protectedDataHolder);
         (_idFactory, _log) = (idFactory, asyncProcessor.Runtime.Log);
+        sceneController.GameLoadingEvent += () => Play(true);
+        sceneController.GameExitingEvent += () => Play(false);
         var waits = asyncProcessor.Runtime.Waits;
         asyncProcessor.Run(async cancel =>
         {
@@ -92,6 +94,12 @@ public sealed class InventoryHandler
         {
             RestoreItems();
         }
+    }
+
+    private void Play(bool isPlaying)
+    {
+        _inventoryDataHolder.IsPlaying = isPlaying;
+        GhostModePrepare();
     }
 
     private void BuildMap()

@@ -53,7 +53,7 @@ public sealed class InventoryDataMigration1(OldSaves saves) : IDataMigrate
 }
 
 /// <summary>Gives the player what was on the lists.</summary>
-public sealed class InventoryDataMigration2(OldSaves saves, IInventoryProvider inventory, DifficultyDataHolder difficulty, Waits waits) : IDataMigrate
+public sealed class InventoryDataMigration2(OldSaves saves, IInventoryProvider inventory, Waits waits) : IDataMigrate
 {
     // Kinds that once had another name.
     private static readonly Dictionary<string, ItemType> OldNames = new()
@@ -81,13 +81,6 @@ public sealed class InventoryDataMigration2(OldSaves saves, IInventoryProvider i
         }
 
         await waits.Until(() => inventory.IsInit, CancellationToken.None);
-        // They are the player's own, whoever he played last.
-        var isGhost = difficulty.GetCurrentDifficultyMode == DifficultyMode.Ghost;
-        if (isGhost)
-        {
-            difficulty.SetDifficultyLevel(DifficultyMode.Normal);
-        }
-
         foreach (var (type, count) in all)
         {
             Give(type, count - bought.GetValueOrDefault(type), ItemAttribute.None);
@@ -96,11 +89,6 @@ public sealed class InventoryDataMigration2(OldSaves saves, IInventoryProvider i
         foreach (var (type, count) in bought)
         {
             Give(type, count, ItemAttribute.Bought);
-        }
-
-        if (isGhost)
-        {
-            difficulty.SetDifficultyLevel(DifficultyMode.Ghost);
         }
 
         return true;

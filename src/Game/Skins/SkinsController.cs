@@ -99,7 +99,7 @@ public sealed class SkinsController(
     }
 
     /// <summary>Pays for the second one of the skin that the last box gave.</summary>
-    public void SellSkin() => applesProvider.AddGoldenApples(_currentSkin.SellPrice, _currentSkin.Rarity);
+    private void SellSkin() => applesProvider.AddGoldenApples(_currentSkin.SellPrice, _currentSkin.Rarity);
 
     public void AddSkinBoxes(int count) => SetOpeningSkinBoxes(count);
 
@@ -167,6 +167,12 @@ public sealed class SkinsController(
     private void HandleSkinboxOpen(Skin skin)
     {
         (_currentSkin, _isCurrentNew) = (skin, !skin.IsUnlocked());
+        if (!_isCurrentNew)
+        {
+            // At once: who ends the game before he has seen what was in the box loses nothing.
+            SellSkin();
+        }
+
         UnlockSkin(skin.Id);
         Save();
         windowHandler.OpenWindow(WindowType.OpeningSkinBoxPanel, skin);

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Ui;
 
@@ -15,6 +16,7 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
     private readonly SceneController _sceneController;
     private readonly Preferences _preferences;
     private readonly IEnumerable<SO_MissionCardData> _missions;
+    private readonly ChapterDataProvider _chapters;
     private bool _newGame;
 
     public GameProgressCtrl(
@@ -23,11 +25,13 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         TutorialController tutorial,
         SceneController sceneController,
         Preferences preferences,
-        IEnumerable<SO_MissionCardData> missions)
+        IEnumerable<SO_MissionCardData> missions,
+        ChapterDataProvider chapters)
     {
         (_progress, _difficulty, _tutorial) = (progress, difficulty, tutorial);
-        (_sceneController, _preferences, _missions) = (sceneController, preferences, missions);
+        (_sceneController, _preferences, _missions, _chapters) = (sceneController, preferences, missions, chapters);
         _sceneController.GameLoadingEvent += OnGameLoading;
+        _chapters.CallOnInit(FindStory);
     }
 
     public void StartNewGame()
@@ -80,7 +84,38 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         _sceneController.LoadLoadingScene(Const.LEVEL_1);
     }
 
-    public void Dispose() => _sceneController.GameLoadingEvent -= OnGameLoading;
+    public void Dispose()
+    {
+        _sceneController.GameLoadingEvent -= OnGameLoading;
+        _chapters.Unregister(FindStory);
+    }
+
+    /// <summary>The preferences may get lost. What was begun then follows from the saved chapters.</summary>
+    private void FindStory(IDataHolder chapters)
+    {
+        if (_preferences.Has(Const.NEW_GAME_STARTED)
+            || Const.Levels.LastOrDefault(level => BegunIn(level).Any()) is not { } begun)
+        {
+            return;
+        }
+
+        var isDay = begun == Const.LEVEL_1 && !BegunIn(begun).Any(static chapter => chapter.isFinished);
+        _preferences.Set(Const.NEW_GAME_STARTED, 1);
+        Restore(Const.LAST_VISITED_LEVEL, begun);
+        Restore(Const.DIFFICULTY_MODE, $"{DifficultyMode.Normal}");
+        Restore(Const.TUTORIAL, isDay ? "1" : "0");
+    }
+
+    private IEnumerable<ChapterData> BegunIn(string level) => _chapters.Load(level, DifficultyMode.Normal).ChaptersData
+        .Where(static chapter => chapter.isFinished || chapter.QuestsData.Exists(static quest => quest.isDone));
+
+    private void Restore(string key, string value)
+    {
+        if (!_preferences.Has(key))
+        {
+            _preferences.Set(key, value);
+        }
+    }
 
     private void OnGameLoading()
     {

@@ -83,6 +83,8 @@ public sealed partial class PlayerInteractSystem
         // Who empties his pockets while the game waits makes a neat pile.
         _pile = _pileStep == player.Runtime.Clock.StepCount ? _pile + 1 : 0;
         _pileStep = player.Runtime.Clock.StepCount;
+        // It may still be on its way to the player's other things.
+        Tweens.KillAllOf(thing);
         var (aside, above) = ((((_pile + 1) % 3) - 1) * 0.45f, 0.8f + (_pile / 3 * 0.35f));
         thing.SetParent(null);
         thing.Active = true;

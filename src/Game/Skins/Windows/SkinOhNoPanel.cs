@@ -11,7 +11,7 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.Skins;
 
-/// <summary>The box held a <see cref="Skin"/> that the player has already: the second one goes for golden apples.</summary>
+/// <summary>The box held a <see cref="Skin"/> that the player has already: the second one went for golden apples.</summary>
 public sealed class SkinOhNoPanel : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>().BindEvent<SellBtnClick>();
@@ -84,7 +84,6 @@ public sealed class SkinOhNoPanel : Contractor
         {
             Close();
             analytics.DesignEventTapBatton(PopupId.OhNo, ButtonId.Sale);
-            skinsController.SellSkin();
             skinsController.CheckOpeningSkinBoxes();
         }
     }

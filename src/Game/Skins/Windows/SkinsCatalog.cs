@@ -60,7 +60,7 @@ public sealed class SkinsCatalog : Contractor
         public override void Open(object? openData)
         {
             Hear(applesProvider.OnApplesChange, UpdateApples);
-            Skin.OnSkinUnlocked += ConcreteView.Unlock;
+            Skin.OnSkinUnlocked += Unlock;
             UpdateApples();
             _stage.IsOn = true;
             UntilClosed(scene.Run(async stop =>
@@ -79,7 +79,7 @@ public sealed class SkinsCatalog : Contractor
 
         public override void OnClose()
         {
-            Skin.OnSkinUnlocked -= ConcreteView.Unlock;
+            Skin.OnSkinUnlocked -= Unlock;
             _visualizer.PushSkins();
             _stage.IsOn = false;
         }
@@ -146,9 +146,19 @@ public sealed class SkinsCatalog : Contractor
             return store.IsInit && store.GetProduct($"{skin.Tier}") is { } product ? product.GetPriceString() : null;
         }
 
+        /// <summary>Bought here, or out of a box that was opened over this window.</summary>
+        private void Unlock(Skin skin)
+        {
+            if (ConcreteView.Unlock(skin))
+            {
+                UpdateSkinsView();
+                UpdateSkinsRenderers(0);
+            }
+        }
+
         private void BuySkin(Skin skin)
         {
-            if (store.GetProduct($"{skin.Tier}")?.With(PayoutId.Skin, skin.Id) is { } product)
+            if (!skin.IsUnlocked() && store.GetProduct($"{skin.Tier}")?.With(PayoutId.Skin, skin.Id) is { } product)
             {
                 store.BuyProduct(product, isBought =>
                 {

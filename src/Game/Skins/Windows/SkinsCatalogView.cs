@@ -52,7 +52,8 @@ public sealed class SkinsCatalogView : Popup<SkinsCatalog>
         }
     }
 
-    public void Unlock(Skin skin) => _rows.Find(row => row.Skin == skin)?.Refresh();
+    /// <summary>True if it was locked until now.</summary>
+    public bool Unlock(Skin skin) => _rows.Find(row => row.Skin == skin)?.Refresh() == true;
 
     public void SetAppleCount(int count) => _applesCount.Text = $"{count}";
 
@@ -147,7 +148,12 @@ public sealed class SkinsCatalogView : Popup<SkinsCatalog>
 
         public Skin Skin { get; }
 
-        public void Refresh() => _lockImg.Visible = !Skin.IsUnlocked();
+        public bool Refresh()
+        {
+            var wasLocked = _lockImg.Visible;
+            _lockImg.Visible = !Skin.IsUnlocked();
+            return wasLocked && !_lockImg.Visible;
+        }
 
         public void Highlight(bool current)
         {

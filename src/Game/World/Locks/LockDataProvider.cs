@@ -36,5 +36,7 @@ public sealed class LockDataProvider(ILocalDataProvider localDataProvider, IFile
         }
     }
 
+    protected override bool HasBackup => true;
+
     protected override LockData CreateDefault() => new() { locks = [] };
 }

@@ -21,5 +21,7 @@ public sealed class SaveComponentDataHolder(ILocalDataProvider localDataProvider
 
     void IStoryProgress.Forget(DifficultyMode mode) => Delete(PathType.Persistent, GetPostfix(Const.LEVEL_2, mode));
 
+    protected override bool HasBackup => true;
+
     protected override SaveComponentData CreateDefault() => new() { locks = [] };
 }
