@@ -14,6 +14,9 @@ public sealed class ClipPlayer : Component, IPoser
     private Rig? _rig;
     private Skeleton? _skeleton;
     private BoundClip? _playing;
+    private BoundClip? _before;
+    private float _beforeSeconds;
+    private float _share = 1;
     private float _end;
 
     public ClipPlayer(params IEnumerable<Clip> clips)
@@ -57,19 +60,17 @@ public sealed class ClipPlayer : Component, IPoser
     /// <summary>Holds the pose of a moment in a clip.</summary>
     public void Show(string name, float seconds)
     {
-        var clip = Require(name);
-        if (!_bound.TryGetValue(name, out _playing))
-        {
-            _rig ??= Rig.For(Object);
-            _playing = _rig.Bind(clip);
-            _bound.Add(name, _playing);
-            _sum.Fit(_rig.Count);
-        }
+        _before = null;
+        Stand(name, seconds);
+    }
 
-        IsPlaying = false;
-        Seconds = clip.Loops && clip.Seconds > 0 ? seconds % clip.Seconds : Math.Clamp(seconds, 0, clip.Seconds);
-        _end = clip.Seconds;
-        Apply();
+    /// <summary>Holds a pose between a moment of one clip and a moment of the next.</summary>
+    /// <param name="share">How much of the next one, 0 to 1.</param>
+    public void Show(string before, float beforeSeconds, string name, float seconds, float share)
+    {
+        _before = Bind(before);
+        (_beforeSeconds, _share) = (Within(_before.Clip, beforeSeconds), share);
+        Stand(name, seconds);
     }
 
     /// <summary>Stops where the clip stands.</summary>
@@ -120,7 +121,12 @@ public sealed class ClipPlayer : Component, IPoser
         if (_playing is not null)
         {
             _sum.Begin();
-            _sum.Add(_playing, Seconds, 1);
+            if (_before is not null)
+            {
+                _sum.Add(_before, _beforeSeconds, 1 - _share);
+            }
+
+            _sum.Add(_playing, Seconds, _before is null ? 1 : _share);
             _sum.LayOver(_rig!, Weight, null);
             (_rig as ObjectRig)?.Write(_sum);
         }
@@ -131,6 +137,30 @@ public sealed class ClipPlayer : Component, IPoser
     protected override void OnEnable() => Animations.Of(this).Add(this, _skeleton);
 
     protected override void OnDisable() => Animations.Of(this).Remove(this, _skeleton);
+
+    private void Stand(string name, float seconds)
+    {
+        _playing = Bind(name);
+        IsPlaying = false;
+        Seconds = Within(_playing.Clip, seconds);
+        _end = _playing.Clip.Seconds;
+        Apply();
+    }
+
+    private static float Within(Clip clip, float seconds) =>
+        clip.Loops && clip.Seconds > 0 ? seconds % clip.Seconds : Math.Clamp(seconds, 0, clip.Seconds);
+
+    private BoundClip Bind(string name)
+    {
+        if (!_bound.TryGetValue(name, out var bound))
+        {
+            _rig ??= Rig.For(Object);
+            _bound.Add(name, bound = _rig.Bind(Require(name)));
+            _sum.Fit(_rig.Count);
+        }
+
+        return bound;
+    }
 
     private Clip Require(string name) => _library.GetValueOrDefault(name)
         ?? throw new ArgumentException($"The clip player of '{Object.Path}' has no clip '{name}'", nameof(name));

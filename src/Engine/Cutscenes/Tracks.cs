@@ -107,8 +107,17 @@ internal sealed class ClipTrack(SceneObject actor) : CutsceneTrack
         }
 
         var (at, clip, _) = _clips[place];
+        var share = Math.Min((seconds - at) / Fade, 1);
+        if (share < 1 && place > 0 && _clips[place - 1] is var before && before.At + before.Length >= at)
+        {
+            _player.Weight = 1;
+            _player.Show(before.Clip, seconds - before.At, clip, seconds - at, share);
+            return;
+        }
+
         _player.Show(clip, seconds - at);
-        _player.Weight = Math.Min((seconds - at) / Fade, 1);
+        // Who is in the film from its first moment has had no other pose before.
+        _player.Weight = at > 0 ? share : 1;
     }
 
     public override void Release()

@@ -73,8 +73,12 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
         OnStunned?.Invoke();
     }
 
-    /// <summary>Goes stiff, from whatever he is doing.</summary>
-    public void ParalyzedFromTrap(ParalyzedType type) => Paralyze(type);
+    /// <summary>Goes stiff, from whatever he is doing and whatever hit him just before.</summary>
+    public void ParalyzedFromTrap(ParalyzedType type)
+    {
+        _tenderUntil = 0;
+        Stun(type == ParalyzedType.Freezed ? StunType.Freeze : StunType.Shocked);
+    }
 
     /// <summary>Makes him shake his fist at somebody.</summary>
     public void Provoke(SceneObject? provoker) => SetState(new AngryState(this, provoker, Curse), EnemyState.Angry);

@@ -19,7 +19,7 @@ public static class Fittings
     {
         [Const.DOOR_TAG] = (_, _, thing) => DoorRegular.AddTo(thing),
         [Const.HOMEDOOR_TAG] = (_, _, thing) => DoorRegular.AddTo(thing),
-        [Const.GATE_TAG] = (_, _, thing) => thing.Add(new DoorGate()),
+        [Const.GATE_TAG] = (_, _, thing) => thing.Add(new DoorGate()).OpenForOthers(),
         [Const.FURNITURE_TAG] = FitFurniture,
         [Const.GLASS_TAG] = BrokenGlass.AddTo,
         [Const.NOTE_TAG] = (_, node, thing) => thing.Add(new TheNote($"NEWS_{node.Name["Note".Length..]}")),

@@ -55,6 +55,23 @@ public class CutsceneTests
     }
 
     [Fact]
+    public void An_actor_goes_over_from_one_clip_into_the_next()
+    {
+        ClipBuilder up = new("Up", 1), down = new("Down", 1);
+        var actor = Mark("dancer", 0);
+        actor.CreateChild("Arm");
+        actor.Add(new ClipPlayer(
+            up.Rotate("Arm", (0, new Vector3(80, 0, 0)), (1, new Vector3(80, 0, 0))).Build(),
+            down.Rotate("Arm", (0, new Vector3(40, 0, 0)), (1, new Vector3(40, 0, 0))).Build()));
+        _player.Cutscene = new Cutscene("Dance", 3).Clip(0, actor, "Up").Clip(1, actor, "Down");
+        foreach (var (at, arm) in new[] { (0f, 80f), (0.9f, 80f), (1.02f, 76f), (1.1f, 60f), (1.5f, 40f) })
+        {
+            _player.Evaluate(at);
+            Assert.InRange(Turn.ToEuler(actor.Find("Arm")!.LocalRotation).X, arm - 1, arm + 1);
+        }
+    }
+
+    [Fact]
     public void It_plays_on_in_a_pause_if_told_so_and_tells_its_signals()
     {
         _runtime.Clock.Scale = 0;

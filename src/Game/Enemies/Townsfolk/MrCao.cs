@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -15,7 +16,11 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
 {
     public const string GreetingZone = "Greeting";
 
+    private const float StallWidth = 1;
+    private const float LongestAbsence = 10;
+
     private IWindowHandler _windowHandler = null!;
+    private (Vector3 Position, Quaternion Rotation) _stall;
     private PlayerZones? _visitor;
 
     /// <summary>Somebody has gone too far.</summary>
@@ -49,6 +54,23 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
         CallPolice();
     }
 
+    /// <summary>Nobody sees him walk, but his shop is never shut for long.</summary>
+    protected override async Task Land(CancellationToken stop)
+    {
+        if (Vector3.Distance(Object.Position, _stall.Position) < StallWidth)
+        {
+            return;
+        }
+
+        CallPolice();
+        Say(Character.AngryVoice);
+        await Runtime.Waits.Seconds(Skin.Play("Angry", 0.25f), stop);
+        Skin.Play(Character.IdleClip, 0.4f);
+        var latest = Runtime.Clock.Game + LongestAbsence;
+        await Runtime.Waits.Until(() => (!IsSeen(Object.Position) && !IsSeen(_stall.Position)) || Runtime.Clock.Game > latest, stop);
+        Object.Place(_stall.Position, _stall.Rotation);
+    }
+
     /// <summary>Opens his shop. Who plays as a ghost has no purse.</summary>
     protected override void Use()
     {
@@ -61,6 +83,7 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
 
     protected override void OnStart()
     {
+        _stall = (Object.Position, Object.Rotation);
         base.OnStart();
         _visitor = PlayerControllerNew.Instance?.Object.Get<PlayerZones>();
         _visitor?.Entered += Greet;
@@ -71,6 +94,12 @@ public sealed class MrCao(NpcCharacter character) : Npc(character)
     {
         _visitor?.Entered -= Greet;
         InputSystem.OnMrCaoShop -= Sell;
+    }
+
+    private static bool IsSeen(Vector3 place)
+    {
+        const float corner = 0.5f;
+        return PlayerControllerNew.Instance?.Eyes is { } eyes && Vector3.Dot(eyes.Forward, Vector3.Normalize(place - eyes.Position)) > corner;
     }
 
     private void Sell()

@@ -139,6 +139,9 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
     /// <summary>Somebody threw something at him.</summary>
     protected virtual void Struck() => MakeAngry();
 
+    /// <summary>He has been thrown, and is on his feet again.</summary>
+    protected virtual Task Land(CancellationToken stop) => Task.CompletedTask;
+
     protected override void Use() => MakeHappy();
 
     protected override void OnCreate()
@@ -152,6 +155,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
         _flight.Thrown += () => Feel(Mood.Thrown, async stop =>
         {
             await _flight.Land(stop);
+            await Land(stop);
             MakeIdle();
         });
     }

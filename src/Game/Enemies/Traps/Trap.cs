@@ -188,6 +188,18 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     /// <param name="target">Whoever else did.</param>
     protected abstract void Fire(PlayerControllerNew? player, IStunnable? target);
 
+    protected static void Paralyze(IStunnable? target, ParalyzedType type)
+    {
+        if (target is BaseAI enemy)
+        {
+            enemy.ParalyzedFromTrap(type);
+        }
+        else
+        {
+            target?.Stun(type == ParalyzedType.Freezed ? StunType.Freeze : StunType.Shocked);
+        }
+    }
+
     /// <summary>Something besides people that it works on, where it lies.</summary>
     /// <returns>True if it did, which took its charge.</returns>
     protected virtual bool TryWork() => false;
@@ -252,20 +264,23 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         }
     }
 
+    /// <summary>An enemy, whoever else is near, or else the first who came. Who flies by doesn't count.</summary>
     private SceneObject? FindTarget()
     {
+        SceneObject? found = null;
         var physics = PhysicsWorld.Of(Runtime);
         physics.FindInSphere(Object.Position, Range, Layers.All, Triggers.Ignore, _near);
         foreach (var collider in _near)
         {
             var target = collider.Owner;
-            if (target.Tag is Const.PLAYER_TAG or Const.ENEMY_TAG or Const.COP_TAG && Sees(physics, collider, target))
+            if ((found is null || target.Tag == Const.ENEMY_TAG) && target.Tag is Const.PLAYER_TAG or Const.ENEMY_TAG or Const.COP_TAG
+                && target.Get<Flight>() is not { IsFlying: true } && Sees(physics, collider, target))
             {
-                return target;
+                found = target;
             }
         }
 
-        return null;
+        return found;
     }
 
     private bool Sees(PhysicsWorld physics, Collider collider, SceneObject target)

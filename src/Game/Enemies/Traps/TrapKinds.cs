@@ -34,7 +34,7 @@ public sealed class IceTrap() : Trap(ItemType.IceTrap)
     {
         Freeze();
         player?.Freez(Difficulty.GetCurrentDifficultySettings.freezeDuration);
-        target?.Stun(StunType.Freeze);
+        Paralyze(target, ParalyzedType.Freezed);
     }
 
     private void Freeze()
@@ -55,7 +55,7 @@ public sealed class ElectroTrap() : Trap(ItemType.ElectroTrap)
         Effects.Pop<Burst>(GunShots.Sparks, Object.Position, Quaternion.Identity);
         Runtime.Find<Speakers>()?.Play("MechanicElectroEffect", Object.Position);
         player?.ShockPlayer(Difficulty.GetCurrentDifficultySettings.shockedDuration);
-        target?.Stun(StunType.Shocked);
+        Paralyze(target, ParalyzedType.Shocked);
     }
 }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
 using Engine.Cutscenes;
 using Engine.Models;
 using Engine.Physics;
@@ -23,9 +24,7 @@ internal static class OpeningCinematic
         var neighbour = scene.AddActor("Neighbour", beside, tree);
         var apple = scene.PlaceModel("models/props/GoldenApple.glb").Root;
         apple.Require<Body>().IsKinematic = true;
-        // In his hands.
-        apple.Place(new Vector3(-5.33f, 1.24f, -11.9f), Turn.Yaw(30));
-        apple.LocalScale = new Vector3(1.3f);
+        PutBetweenHands(neighbour, apple);
         var sky = scene.AddView(new Vector3(2, 11, 17), new Vector3(-2, 4, -20));
         var flight = scene.AddView(sky.Position, sky.Position + sky.Forward);
         var fence = scene.AddView(new Vector3(-8.3f, 2.5f, -7.4f), new Vector3(-5.3f, 1.4f, -11.9f));
@@ -35,7 +34,6 @@ internal static class OpeningCinematic
         var (start, end) = (scene.AddView(beside, porch with { Y = 0 }), scene.AddView(porch, porch with { Z = -20 }));
         var cutscene = new Cutscene("Opening", Seconds)
             .Shown(0, 14, neighbour)
-            .Shown(0, 7.8f, apple)
             .Move(flight, Ease.InOutSine, (0, sky), (4.4f, fence))
             .Shot(0, flight, fieldOfView: 50)
             .Clip(0, neighbour, "Greed")
@@ -49,5 +47,18 @@ internal static class OpeningCinematic
             .Move(neighbour, Ease.Linear, (0, picking), (11.3f, picking), (11.4f, start), (16.5f, end))
             .Shot(14, player.Eyes, blend: 1.8f, player.Eyes.Require<Camera>().FieldOfView);
         return scene.Create("Opening").Add(new BaseCinematic(cutscene) { BeginsDark = true, EndsOpen = true });
+    }
+
+    /// <summary>He polishes it, and whatever he does then, it stays in his left hand.</summary>
+    private static void PutBetweenHands(SceneObject neighbour, SceneObject apple)
+    {
+        neighbour.Active = true;
+        neighbour.Require<ClipPlayer>().Show("Greed", 0);
+        var skeleton = neighbour.Require<Skeleton>();
+        var (left, right) = (skeleton.Socket(Humanoid.LeftHand), skeleton.Socket(Humanoid.RightHand));
+        apple.Place(((left.Position + right.Position) / 2) + (neighbour.Forward * 0.09f), Turn.Yaw(30));
+        apple.LocalScale = new Vector3(1.3f);
+        apple.SetParent(left);
+        neighbour.Active = false;
     }
 }

@@ -13,6 +13,9 @@ internal static class WindowCinematic
 {
     private const float Seconds = 12;
 
+    // When the armchair is empty.
+    private const float Gone = 5.4f;
+
     // Where the player stands afterwards, and what he sees coming.
     private static readonly Vector3 Corner = new(7.6f, 1.5f, -17);
 
@@ -20,22 +23,23 @@ internal static class WindowCinematic
     {
         var (scene, player, audioSystem) = (infrastructure.Scene, PlayerControllerNew.Instance!, infrastructure.AudioSystem);
         var (pane, face) = (scene.Require(LookCamera), scene.Require(LookNeighbour).Position);
-        Vector3 desk = new(5.4f, face.Y, -23.35f), screens = new(5.6f, 1.3f, -24.4f), door = new(0.2f, 0.3f, -19.2f), steps = new(0.6f, 0, -16.4f), path = new(6.4f, 0, -14.6f);
-        var neighbour = scene.AddActor("Neighbour", desk, screens);
-        var (work, turned) = (scene.AddView(desk, screens with { Y = desk.Y }), scene.AddView(desk, face));
-        var (there, stares) = (scene.AddView(face, pane.Position with { Y = face.Y }), scene.AddView(new Vector3(7.75f, 1.85f, pane.Position.Z + 0.12f), face + new Vector3(0, 1.58f, 0)));
+        Vector3 door = new(0.2f, 0.3f, -19.2f), steps = new(0.6f, 0, -16.4f), path = new(6.4f, 0, -14.6f);
+        // In his armchair before the screens, and then below the sill.
+        Vector3 chair = new(5.4f, face.Y, -23.4f), screens = new(5.6f, face.Y, -24.4f), down = new(0, -1.3f, 0);
+        var neighbour = scene.AddActor("Neighbour", chair, screens);
+        var (seat, there) = (scene.AddView(chair, screens), scene.AddView(face, pane.Position with { Y = face.Y }));
+        var hidden = scene.AddView(face + down, there.Position + there.Forward + down);
+        var stares = scene.AddView(new Vector3(7.75f, 1.85f, pane.Position.Z + 0.12f), face + new Vector3(0, 1.58f, 0));
         var room = scene.AddView(new Vector3(7.8f, 1.85f, pane.Position.Z + 0.2f), new Vector3(5.2f, 1.4f, -23.6f));
         var (out1, out2, out3) = (scene.AddView(door, steps with { Y = door.Y }), scene.AddView(steps, path), scene.AddView(path, path + (path - steps)));
         var garden = scene.AddView(new Vector3(6.3f, 0.8f, -13.2f), new Vector3(0.6f, 1.5f, -18.6f));
         var cutscene = new Cutscene("Window", Seconds)
             .Shown(0, Seconds, neighbour)
             .Shot(0, room, blend: 1.6f, fieldOfView: 55)
-            .Clip(0, neighbour, "Greed")
-            .Move(neighbour, Ease.Linear, (0, work), (5.4f, work), (6, turned), (7, there), (9.9f, there), (9.91f, out1), (10.6f, out2), (12, out3))
-            .Clip(3.4f, neighbour, "Search", 2)
-            .Clip(6, neighbour, "Walk", 1)
-            .Shot(6.7f, stares, fieldOfView: 46)
-            .Clip(7, neighbour, "Disbelief", 1.4f)
+            .Clip(0, neighbour, "WatchTv")
+            .Move(neighbour, Ease.Linear, (0, seat), (Gone, seat), (Gone + 0.01f, hidden), (6.6f, hidden), (6.9f, there), (9.9f, there), (9.91f, out1), (10.6f, out2), (12, out3))
+            .Shot(Gone, stares, fieldOfView: 46)
+            .Clip(Gone, neighbour, "Disbelief")
             .Cue(8.3f, () => audioSystem.PlaySound(Clips.NeighborAngryRuk))
             .Clip(8.4f, neighbour, "Angry", 1.5f)
             .Shot(9.9f, garden, fieldOfView: 50)

@@ -14,8 +14,8 @@ public class DoorGate : DoorLeaf
 
     protected override Clips CloseClip => Clips.Gate;
 
-    // Half open it leaves room only for who ducks.
-    protected override bool ClosesWays => !IsOpened;
+    // Open, it hangs above everybody's head.
+    protected override bool ClosesWays => IsLocked;
 
     protected override Place FindOpenPlace()
     {

@@ -23,6 +23,16 @@ public abstract class DoorLeaf : DoorBase
 
     protected virtual float Seconds => 0.5f;
 
+    /// <summary>Gives it room to notice who comes.</summary>
+    public void OpenForOthers()
+    {
+        var box = Object.Require<BoxCollider>();
+        var way = Scene.Create(Object.Name + "Holder");
+        way.Place(Object.ToWorldPoint(box.Center), Object.Rotation);
+        way.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(box.Size.X, box.Size.Y, DoorHolder.Depth) });
+        way.Add(new DoorHolder(this));
+    }
+
     protected override void OnCreate()
     {
         Object.Layer = 0;

@@ -19,11 +19,7 @@ public sealed class DoorRegular : DoorLeaf
     public static DoorRegular AddTo(SceneObject leaf)
     {
         var door = leaf.Add(new DoorRegular());
-        var box = leaf.Require<BoxCollider>();
-        var way = leaf.Scene.Create(leaf.Name + "Holder");
-        way.Place(leaf.ToWorldPoint(box.Center), leaf.Rotation);
-        way.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(box.Size.X, box.Size.Y, DoorHolder.Depth) });
-        way.Add(new DoorHolder(door));
+        door.OpenForOthers();
         return door;
     }
 

@@ -5,6 +5,9 @@ namespace GoldenApples.World;
 /// <summary>A gate behind a poster. What hangs on it is in nobody's way while it tilts.</summary>
 public sealed class PrisonPosterDoor(IReadOnlyList<Collider> colliders) : DoorGate
 {
+    // Nobody but the player knows of it.
+    protected override bool ClosesWays => !IsOpened;
+
     protected override void Begin(bool opens)
     {
         SetColliders(!opens);

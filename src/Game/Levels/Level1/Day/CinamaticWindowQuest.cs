@@ -14,6 +14,9 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
     private const float HelpSeconds = 10;
     private const float ArmsLength = 2.1f;
 
+    // He doesn't stop dead.
+    private const float Halt = 0.4f;
+
     private static readonly Vector3 Corner = new(7.2f, 0, -15);
 
     protected override async Task Play()
@@ -37,31 +40,36 @@ public sealed class CinamaticWindowQuest(SO_QuestConfig config, QuestInfrastruct
             gate.ForceUnlockAndOpen();
         }
 
-        Scare();
+        Neighbor.Current?.SetPosition(Corner);
         var places = Player.Object.Require<TargetTriggersInteractor>();
         Say("TUTOR_GO_HOME", Scene.Require(GatesZone));
-        await Until(() => places.GetCurrentLocation == Locations.City);
+        while (places.GetCurrentLocation != Locations.City)
+        {
+            Threaten();
+            await Seconds(0.05f);
+        }
+
         Say("TUTOR_SEARCH_OTHER");
         await Seconds(3);
     }
 
-    /// <summary>He comes running around the corner. By day he has nothing worse than his fist.</summary>
-    private void Scare()
+    /// <summary>By day he has nothing worse than his fist, but that he shakes as long as he has somebody to shake it at.</summary>
+    private static void Threaten()
     {
-        if (Neighbor.Current is not { } neighbor)
+        if (Neighbor.Current is not { State: not EnemyState.Angry } neighbor)
         {
             return;
         }
 
-        var (corner, player) = (Corner, Player.Object.Position);
-        neighbor.SetPosition(corner);
-        neighbor.OnReachDestination += Scold;
-        neighbor.WalkToDestination(player + (Vector3.Normalize(corner - player) * ArmsLength));
-
-        void Scold()
+        var player = Player.Object.Position;
+        var away = (neighbor.Object.Position - player) with { Y = 0 };
+        if (away.Length() < ArmsLength + Halt)
         {
-            neighbor.OnReachDestination -= Scold;
             neighbor.Provoke(Player.Object);
+        }
+        else if (neighbor.State != EnemyState.MoveToPosition)
+        {
+            neighbor.WalkToDestination(player + (Vector3.Normalize(away) * ArmsLength));
         }
     }
 }
