@@ -25,6 +25,7 @@ View[] views =
         new("props/Crab", "", At(-26.6f, -0.7f, -0.1f), 60), new("props/Crab", "", At(-27.2f, 1.7f, -0.1f), 110), new("props/Crab", "", At(-28.3f, -1.9f, -0.1f), 75),
     ]),
     new("Mission_1_5", day, At(-6.7f, 28.2f, 2.1f), At(-4.8f, 30.9f, 0.95f), 62, [new("Neighbour", "Grabbed", At(-5.5f, 31.2f, 0.32f), -40)]),
+    new("Mission_2_1", day, At(-0.6f, -3.4f, 1.45f), At(2.6f, -0.8f, 0.95f), 58, [new("Cow", "", At(2.4f, -1.0f, -0.1f), -130), new("Neighbour", "Angry", At(1.7f, 2.3f, -0.1f), -30)]),
     new("Mission_2_2", night, At(9.0f, 17.4f, 1.6f), At(11.6f, 21.8f, 1.0f), 54, []),
     new("Mission_3_4", day, At(-10.9f, 37.6f, 1.5f), At(-9.0f, 36.0f, 1.15f), 58, [new("Neighbour", "Grill", At(-8.75f, 35.9f), -90)]),
     new("Mission_3_5", night, At(8.2f, 10.4f, 1.4f), At(4.8f, 13.6f, 1.1f), 60, [new("Neighbour", "Angry", At(4.2f, 14.2f), 140)]),

@@ -37,6 +37,16 @@ def meow(r):
     return room(r, level(moving(saw(f), mouth, 3) + moving(saw(f), mouth * 2.1, 5) * 0.4 + alien) * swell(d, 0.08, 0.3), 0.4, 0.15)
 
 
+@sound("CowMoo", takes=3)
+def moo(r):
+    d = r.uniform(1.5, 2.0)
+    f = glide(d, (0, 96), (0.18, 142), (0.7, 150), (1, 104)) * (1 + 0.008 * sine(5.5, d)) * r.uniform(0.94, 1.06)
+    # The mouth opens late: m, then oo.
+    mouth = glide(d, (0, 230), (0.25, 330), (0.6, 720), (1, 300))
+    throat = low(saw(f), 900) * 0.5 + moving(saw(f), mouth, 3) + moving(saw(f), mouth * 2.6, 5) * 0.3
+    return room(r, level(throat + band(noise(r, d, 4), 200, 900) * 0.1) * swell(d, 0.12, 0.3), 0.5, 0.18)
+
+
 @sound("CatPurr", level="soft")
 def purr(r):
     d = 3.2

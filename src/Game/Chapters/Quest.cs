@@ -278,7 +278,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     }
 
     /// <summary>What fills the places {0}, {1}… of the title.</summary>
-    protected virtual object[] TitleArguments => [];
+    protected internal virtual object[] TitleArguments => [];
 
     /// <summary>Tells the chapter that the player has lost what he needs.</summary>
     protected void DropQuestItem(SceneObject item) => OnQuestItemDropped?.Invoke(item);

@@ -110,10 +110,13 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
         }
     }
 
+    /// <summary>Something that hands can lift, or at least a tool.</summary>
+    private static bool IsLoose(SceneObject thing) => thing.Get<WorldItem>()?.Enabled ?? thing.Get<QuestObject>() is not null;
+
     private void Look(ZoneTrigger zone, ZoneEffect ring)
     {
-        SceneObject[] here = [.. zone.Things.Where(thing => thing.Get<WorldItem>() is { Enabled: true } && thing != Player.InteractSystem.ItemInHands)];
-        _placedItems.RemoveAll(thing => thing is { Active: true } && thing.Get<WorldItem>() is { Enabled: true } && !here.Contains(thing));
+        SceneObject[] here = [.. zone.Things.Where(thing => IsLoose(thing) && thing != Player.InteractSystem.ItemInHands)];
+        _placedItems.RemoveAll(thing => thing.Active && IsLoose(thing) && !here.Contains(thing));
         _refused.RemoveAll(thing => !here.Contains(thing));
         foreach (var thing in here.Except(_placedItems).Except(_refused))
         {

@@ -93,7 +93,8 @@ public class PickupRegularItemQuest(SO_QuestConfig config, PickupRegularItemComp
 
         PlayerAction.ObjectGrabbed += Lifted;
         AtEnd(() => PlayerAction.ObjectGrabbed -= Lifted);
-        await Until(() => isLifted || Player.InteractSystem.ItemInHands == item);
+        // It may have served already, lifted or not.
+        await Until(() => isLifted || Player.InteractSystem.ItemInHands == item || !item.Active);
 
         void Lifted(IGrabable grabbed) => isLifted |= grabbed.gameObject == item;
     }

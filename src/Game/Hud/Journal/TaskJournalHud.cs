@@ -58,7 +58,7 @@ public sealed class TaskJournalHud : Contractor
 
         private void ShowNews()
         {
-            ConcreteView.ShowTask(chaptersController.CurrentChapter?.CurrentQuest?.LanguageKey);
+            ConcreteView.ShowTask(chaptersController.CurrentChapter?.CurrentQuest);
             ConcreteView.SetTaskBtnAnimationOn(true);
         }
     }
@@ -101,10 +101,12 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
     }
 
     /// <summary>Says beside the button what there is to do now.</summary>
-    public void ShowTask(string? term)
+    public void ShowTask(Quest? quest)
     {
-        _title.Term = term;
-        _task.Visible = _taskJournalBtn.Visible && term is not null;
+        _title.Term = null;
+        _title.Arguments = quest?.TitleArguments ?? [];
+        _title.Term = quest?.LanguageKey;
+        _task.Visible = _taskJournalBtn.Visible && quest is not null;
     }
 
     public void SetTaskBtnAnimationOn(bool isOn)

@@ -4,6 +4,7 @@ using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
 using GoldenApples.Levels.Missions.Crabs;
 using GoldenApples.Levels.Missions.Fireworks;
+using GoldenApples.Levels.Missions.Hay;
 using GoldenApples.Levels.Missions.Ladder;
 using GoldenApples.Levels.Missions.Parcels;
 using GoldenApples.Levels.Missions.Rink;
@@ -16,9 +17,14 @@ public static class MissionBook
 {
     public static readonly IReadOnlyList<MissionInstaller> All =
     [
-        new ParcelsMission(), new BroadcastMission(), new CrabsMission(), new RinkMission(),
+        new ParcelsMission(),
+        new BroadcastMission(),
+        new CrabsMission(),
+        new RinkMission(),
+        new HayMission(),
         new TractorMission(),
-        new BarbecueMission(), new FireworksMission(),
+        new BarbecueMission(),
+        new FireworksMission(),
         new LadderMission(),
     ];
 

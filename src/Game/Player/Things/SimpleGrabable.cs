@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Composition;
@@ -11,6 +12,7 @@ public sealed class SimpleGrabable : Usable, IGrabable, IContactEnter
 {
     private IWindowHandler _windowHandler = null!;
     private Localization _texts = null!;
+    private (Vector3 Position, Quaternion Rotation) _lay;
 
     public event Action? Disabled;
 
@@ -33,7 +35,16 @@ public sealed class SimpleGrabable : Usable, IGrabable, IContactEnter
     {
     }
 
+    /// <summary>Lies again where it was at first.</summary>
+    internal void ComeBack()
+    {
+        Object.Place(_lay.Position + new Vector3(0, 0.05f, 0), _lay.Rotation);
+        Rigidbody?.Velocity = Rigidbody.AngularVelocity = Vector3.Zero;
+    }
+
     public void ContactEnter(in Contact contact) => CollisionEnter?.Invoke(contact);
+
+    protected override void OnCreate() => _lay = (Object.Position, Object.Rotation);
 
     protected override void Use() => _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find("USE_GRAVITYGUN_WARNING"));
 

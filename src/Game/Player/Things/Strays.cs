@@ -50,6 +50,10 @@ internal sealed class Strays : Component, IStep
             {
                 item.ComeBack();
             }
+            else if (thing.Get<SimpleGrabable>() is { Rigidbody.IsKinematic: false } heavy && IsOutside(thing.Position))
+            {
+                heavy.ComeBack();
+            }
 
             LookAt(thing.Children);
         }

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine;
 using Engine.Animation;
+using Engine.Audio;
 using Engine.Models;
 using Engine.Physics;
 using GoldenApples.Composition;
@@ -31,6 +33,13 @@ public sealed class Cow : HouseThing
 
     [Inject]
     public void InstallBindings(ItemsReferencesMediator things) => _things = things;
+
+    /// <summary>Says what it thinks of its food, so that the whole street hears it.</summary>
+    public void Enjoy()
+    {
+        Runtime.Find<Speakers>()?.Play("CowMoo", Object.Position + new Vector3(0, 1.2f, 0));
+        Show("Happy");
+    }
 
     protected override void OnCreate() => _clips = Object.Require<ClipPlayer>();
 
