@@ -27,6 +27,7 @@ View[] views =
     new("Mission_1_5", day, At(-6.7f, 28.2f, 2.1f), At(-4.8f, 30.9f, 0.95f), 62, [new("Neighbour", "Grabbed", At(-5.5f, 31.2f, 0.32f), -40)]),
     new("Mission_2_1", day, At(-0.6f, -3.4f, 1.45f), At(2.6f, -0.8f, 0.95f), 58, [new("Cow", "", At(2.4f, -1.0f, -0.1f), -130), new("Neighbour", "Angry", At(1.7f, 2.3f, -0.1f), -30)]),
     new("Mission_2_2", night, At(9.0f, 17.4f, 1.6f), At(11.6f, 21.8f, 1.0f), 54, []),
+    new("Mission_3_1", day, At(28.7f, 40.6f, 0.9f), At(30.3f, 41.0f, 0.95f), 64, [new("Player", "Gasp", At(30.9f, 39.6f, 0.4f), 190)]),
     new("Mission_3_4", day, At(-10.9f, 37.6f, 1.5f), At(-9.0f, 36.0f, 1.15f), 58, [new("Neighbour", "Grill", At(-8.75f, 35.9f), -90)]),
     new("Mission_3_5", night, At(8.2f, 10.4f, 1.4f), At(4.8f, 13.6f, 1.1f), 60, [new("Neighbour", "Angry", At(4.2f, 14.2f), 140)]),
     new("Mission_4_2", night, At(-2.2f, 11.4f, 1.5f), At(-5.2f, 13.6f, 1.7f), 60, [new("Neighbour", "Greed", At(-4.2f, 13.9f), -90)]),
@@ -51,6 +52,8 @@ foreach (var view in views.Where(view => args.Length == 0 || args.Contains(view.
         things = scene.PlaceModel(model).Root;
         // Frozen by then.
         things.Find("Puddle")?.Destroy();
+        // Always ready to leap.
+        things.Find("Piranha")?.Place(At(30.7f, 41.75f, 1.0f), Turn.Euler(-20, 15, 0));
     }
 
     foreach (var actor in view.Cast)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GoldenApples.Common;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
@@ -51,6 +52,14 @@ public static class NpcSpawnComponentsExtensions
         {
             spawnComponents.SetAngerZone(neighbor);
         }
+    }
+
+    /// <summary>He has heard something: he sets out from a place and runs to where the player is now.</summary>
+    public static void ComeRunning(this Neighbor neighbor, Vector3 from)
+    {
+        neighbor.SetPosition(from);
+        neighbor.Patrol();
+        neighbor.WalkToDestination(PlayerControllerNew.Instance!.Object.Position);
     }
 
     public static void SetAngerZone(this NpcSpawnComponents spawnComponents, Neighbor neighbor)

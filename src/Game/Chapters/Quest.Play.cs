@@ -156,6 +156,24 @@ public abstract partial class Quest
         await Until(() => !gate.IsLocked);
     }
 
+    /// <summary>Lets the player pull at something, and tells him how it went.</summary>
+    protected async Task Pull(TugOfWar rope)
+    {
+        const float tellSeconds = 2.5f;
+        rope.Open();
+        await Until(() => rope.Winner is not null);
+        Advise(ScreenHintType.CenterBig, rope.Verdict);
+        await Seconds(tellSeconds);
+        Advise(ScreenHintType.CenterBig, null);
+    }
+
+    /// <summary>The player has failed, and nothing more can be done.</summary>
+    protected async Task Lose()
+    {
+        FailQuest();
+        await Until(static () => false);
+    }
+
     /// <summary>Shows a film. Whoever ends the quest meanwhile ends that, too.</summary>
     protected Task Watch(Func<QuestInfrastructure, BaseCinematic> film) => _infrastructure.Show(film, _stop);
 

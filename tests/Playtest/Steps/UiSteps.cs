@@ -60,6 +60,19 @@ internal static partial class UiSteps
             Windows(play).OpenWindow(WindowOf(line), line.Words.ElementAtOrDefault(2));
             play.Frame();
         });
+        steps.Add("tug TIMES [KEY]", "Pulls so many times a second until a tug of war is over: by Space, or by MouseLeft on the button.", (play, line) =>
+        {
+            if (line.Words.Count > 2)
+            {
+                PointAt(play, "Pull");
+            }
+
+            while (Windows(play).IsOpen(WindowType.TugOfWar))
+            {
+                play.Do($"press {line.Words.ElementAtOrDefault(2) ?? "Space"}");
+                play.Wait(MathF.Max(0, (1 / Line.ToNumber(line.Words[1])) - (2 * play.FrameSeconds)));
+            }
+        });
         steps.Add("close WINDOW", "Closes a window by its name.", (play, line) =>
         {
             Windows(play).CloseWindow(WindowOf(line));

@@ -81,7 +81,13 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
         }
     }
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Place : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Lost ?? Place : null;
+
+    /// <summary>What lies somewhere and should be brought first.</summary>
+    private SceneObject? Lost => components.ItemType != ItemType.None && !Has(components.ItemType)
+        && Infrastructure.ItemsReferencesMediator.GetItemByTypeFromScene(components.ItemType) is { } item
+            ? Infrastructure.ItemsReferencesMediator.FindReference(item).Object
+            : null;
 
     /// <summary>Takes a thing out of the world.</summary>
     protected void Remove(SceneObject thing)

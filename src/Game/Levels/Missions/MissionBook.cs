@@ -7,6 +7,7 @@ using GoldenApples.Levels.Missions.Fireworks;
 using GoldenApples.Levels.Missions.Hay;
 using GoldenApples.Levels.Missions.Ladder;
 using GoldenApples.Levels.Missions.Parcels;
+using GoldenApples.Levels.Missions.Piranha;
 using GoldenApples.Levels.Missions.Rink;
 using GoldenApples.Levels.Missions.Tractor;
 
@@ -23,6 +24,7 @@ public static class MissionBook
         new RinkMission(),
         new HayMission(),
         new TractorMission(),
+        new PiranhaMission(),
         new BarbecueMission(),
         new FireworksMission(),
         new LadderMission(),

@@ -12,7 +12,7 @@ internal sealed class MissionLevelInstaller(MissionInstaller mission) : IInstall
     public static IReadOnlyList<ScenarioViewPoolObject> Views =>
     [
         new PopupTimeOffView(), new MissionWinPopupView(), new MissionFailedPopupView(), new MissionExitPopupView(), new PlayerWantedView(),
-        new ChapterWinPopupView(),
+        new ChapterWinPopupView(), new TugOfWarPopupView(),
     ];
 
     public void InstallBindings(Bindings bind)

@@ -89,6 +89,7 @@ public sealed class MissionFailedPopupView : Popup<MissionFailedPopup>
         ChapterFailReason.CaughtByPoliceman => "MISSION_LOST_POLICE",
         ChapterFailReason.CaughtByNeighbor => "MISSION_LOST_CAUGHT",
         ChapterFailReason.HealthOff => "MISSION_LOST_WRECKED",
+        ChapterFailReason.QuestFail => "MISSION_LOST_QUEST",
         _ => "MISSION_LOST_TIME",
     };
 

@@ -71,13 +71,7 @@ public sealed class LightFireworksBoxQuest(SO_QuestConfig config, LightFireworks
         }
 
         Part<FireworksShow>(FireworksPlaces.Sky).Start();
-        if (Neighbor.Current is { } neighbor)
-        {
-            neighbor.SetPosition(Scene.Require(components.neighborChaseStartPoint).Position);
-            neighbor.Patrol();
-            neighbor.WalkToDestination(Player.Object.Position);
-        }
-
+        Neighbor.Current?.ComeRunning(Scene.Require(components.neighborChaseStartPoint).Position);
         return true;
     }
 }
