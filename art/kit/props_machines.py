@@ -17,16 +17,18 @@ def _rotor(r=0.16, c="steel"):
 
 
 def pumpkin_drone():
-    """The same idea, cheaper: a pumpkin with a grin and two rotors."""
+    """The same idea, cheaper: a pumpkin with two rotors. Its Eyes, a whole grin, tell what it thinks."""
     p = Shape().ball(0.3, (0, 0, 0), "pumpkin", 16, 8, squash=0.85)
     p.bend(lambda v: np.column_stack([v[:, :2] * (1 + 0.06 * np.cos(8 * np.arctan2(v[:, 1], v[:, 0])))[:, None], v[:, 2]]))
+    grin = Shape()
     for x in (-1, 1):
-        p.prism([(-0.05, 0), (0.05, 0), (x * -0.02, 0.08)], 0.06, (x * 0.1, -0.305, 0.03), "butter", material="Glow")
-    p.prism([(-0.13, 0.02), (-0.07, -0.045), (0.07, -0.045), (0.13, 0.02), (0.05, -0.01), (-0.05, -0.01)], 0.06, (0, -0.315, -0.06), "butter", material="Glow")
+        grin.prism([(-0.05, 0), (0.05, 0), (x * -0.02, 0.08)], 0.06, (x * 0.1, -0.305, 0.03), "white", material="Glow")
+    grin.prism([(-0.13, 0.02), (-0.07, -0.045), (0.07, -0.045), (0.13, 0.02), (0.05, -0.01), (-0.05, -0.01)], 0.06, (0, -0.315, -0.06), "white", material="Glow")
+    p.part("Eyes", grin, collider="none")
     p.tube([(0, 0, 0.22), (0.03, 0, 0.36)], [0.04, 0.03], "moss", 6)
     for x, side in ((1, "Left"), (-1, "Right")):
         p.tube([(x * 0.26, 0, 0.05), (x * 0.45, 0, 0.12)], 0.02, "ink", 5).part("Rotor" + side, _rotor(0.17, "ink"), (x * 0.46, 0, 0.14), collider="none")
-    return p
+    return p.marker("Projector", (0, -0.32, 0))
 
 
 def crab():

@@ -30,6 +30,7 @@ View[] views =
     new("Mission_3_1", day, At(28.7f, 40.6f, 0.9f), At(30.3f, 41.0f, 0.95f), 64, [new("Player", "Gasp", At(30.9f, 39.6f, 0.4f), 190)]),
     new("Mission_3_4", day, At(-10.9f, 37.6f, 1.5f), At(-9.0f, 36.0f, 1.15f), 58, [new("Neighbour", "Grill", At(-8.75f, 35.9f), -90)]),
     new("Mission_3_5", night, At(8.2f, 10.4f, 1.4f), At(4.8f, 13.6f, 1.1f), 60, [new("Neighbour", "Angry", At(4.2f, 14.2f), 140)]),
+    new("Mission_4_5", night, At(11.7f, 45.0f, 1.6f), At(14.2f, 46.9f, 1.0f), 58, [new("Neighbour", "Greed", At(14.3f, 47.7f), -10)]),
     new("Mission_4_2", night, At(-2.2f, 11.4f, 1.5f), At(-5.2f, 13.6f, 1.7f), 60, [new("Neighbour", "Greed", At(-4.2f, 13.9f), -90)]),
 ];
 
@@ -50,8 +51,9 @@ foreach (var view in views.Where(view => args.Length == 0 || args.Contains(view.
     if (runtime.Assets.Exists(model))
     {
         things = scene.PlaceModel(model).Root;
-        // Frozen by then.
+        // Frozen by then, and not yet grown.
         things.Find("Puddle")?.Destroy();
+        things.Find("Whiskers")?.Destroy();
         // Always ready to leap.
         things.Find("Piranha")?.Place(At(30.7f, 41.75f, 1.0f), Turn.Euler(-20, 15, 0));
     }

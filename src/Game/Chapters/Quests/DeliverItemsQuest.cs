@@ -47,6 +47,9 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
 
     public virtual int ItemsToDeliver => components.ItemsCount;
 
+    /// <summary>The kinds that count.</summary>
+    protected virtual IReadOnlyList<ItemType> Wanted => [components.ItemType];
+
     protected SceneObject Place => Scene.Require(components.PlaceItemsZoneTrigger);
 
     protected override async Task Play()
@@ -81,13 +84,7 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
         }
     }
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Lost ?? Place : null;
-
-    /// <summary>What lies somewhere and should be brought first.</summary>
-    private SceneObject? Lost => components.ItemType != ItemType.None && !Has(components.ItemType)
-        && Infrastructure.ItemsReferencesMediator.GetItemByTypeFromScene(components.ItemType) is { } item
-            ? Infrastructure.ItemsReferencesMediator.FindReference(item).Object
-            : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? FindLost() ?? Place : null;
 
     /// <summary>Takes a thing out of the world.</summary>
     protected void Remove(SceneObject thing)
@@ -118,6 +115,21 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
 
     /// <summary>Something that hands can lift, or at least a tool.</summary>
     private static bool IsLoose(SceneObject thing) => thing.Get<WorldItem>()?.Enabled ?? thing.Get<QuestObject>() is not null;
+
+    /// <summary>What the player should bring and has left lying somewhere; null if he has something with him.</summary>
+    private SceneObject? FindLost()
+    {
+        if (components.ObjectType == QuestObjectType.Other)
+        {
+            return Wanted.Any(Has) ? null : Lying(Scene.OfType<BackpackItem>().Where(item => CanCollect(item.Object)));
+        }
+
+        var marked = Scene.OfType<QuestObject>().Where(thing => CanCollect(thing.Object)).ToArray();
+        return marked.Any(thing => thing.Object.Parent == Player.Eyes || thing.Object == Player.InteractSystem.ItemInHands) ? null : Lying(marked);
+    }
+
+    private SceneObject? Lying(IEnumerable<Component> things) =>
+        things.Select(static thing => thing.Object).FirstOrDefault(thing => thing.ActiveInScene && !_placedItems.Contains(thing));
 
     private void Look(ZoneTrigger zone, ZoneEffect ring)
     {
@@ -158,6 +170,8 @@ public class DeliverMultipleItemsQuest(SO_QuestConfig config, DeliverMultipleIte
     : DeliverItemsQuest(config, components, infrastructure)
 {
     public override int ItemsToDeliver => components.ItemsType.Count;
+
+    protected override IReadOnlyList<ItemType> Wanted => components.ItemsType;
 
     protected override bool CanCollect(SceneObject thing) => components.ObjectType != QuestObjectType.Other
         ? base.CanCollect(thing)

@@ -107,6 +107,13 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
 
     protected virtual void ReturnDroneToPatrolingState() => _isStunned = false;
 
+    /// <summary>Calls for help.</summary>
+    protected virtual void SetNoise()
+    {
+        PlayerControllerNew.Instance!.SetNoise(Alarm);
+        _alertEvent.Publish(PlayerControllerNew.Instance.Object.Position, true);
+    }
+
     protected override void OnCreate()
     {
         _legs = Object.Require<NavAgent>();
@@ -157,7 +164,13 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
         {
             if (left <= 0)
             {
-                CallOut();
+                if (!_alarm.IsPlaying)
+                {
+                    _body.Lights.Color = SignalLights.Angry;
+                    _alarm.Play();
+                }
+
+                SetNoise();
                 left = AlarmPause;
             }
 
@@ -165,18 +178,6 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
         }
 
         _alarm.Stop(fadeOut: 0.3f);
-    }
-
-    private void CallOut()
-    {
-        if (!_alarm.IsPlaying)
-        {
-            _body.Lights.Color = SignalLights.Angry;
-            _alarm.Play();
-        }
-
-        PlayerControllerNew.Instance!.SetNoise(Alarm);
-        _alertEvent.Publish(PlayerControllerNew.Instance.Object.Position, true);
     }
 
     private bool IsThere() =>

@@ -65,6 +65,11 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
             SpawnProbe(probe, "Probe", () => new ProbeAI());
         }
 
+        foreach (var drone in people.PumpkinDrones)
+        {
+            SpawnProbe(drone, "PumpkinDrone", () => new PumpkinProbeAI());
+        }
+
         foreach (var (where, cargo) in people.CargoDrones)
         {
             SpawnProbe(where, "CargoDrone", () => new DroneCargoAI(cargo));

@@ -33,6 +33,9 @@ public sealed record LevelSpawnData
 
     public IReadOnlyList<SpawnData> Probes { get; init; } = [];
 
+    /// <summary>Probes that call the policeman.</summary>
+    public IReadOnlyList<SpawnData> PumpkinDrones { get; init; } = [];
+
     /// <summary>Who stands where.</summary>
     public IReadOnlyList<(NpcCharacter Who, SceneObject Where)> Townsfolk { get; init; } = [];
 }
@@ -45,4 +48,8 @@ public sealed record LevelDifficultySpawnData(LevelSpawnData SpawnData)
     /// <summary>The same people, but one of the townsfolk stands elsewhere, or has come only now.</summary>
     public LevelDifficultySpawnData Place(NpcCharacter who, SceneObject where) =>
         this with { SpawnData = SpawnData with { Townsfolk = [.. SpawnData.Townsfolk.Where(somebody => somebody.Who != who), (who, where)] } };
+
+    /// <summary>The same people, and a pumpkin drone on its rounds.</summary>
+    public LevelDifficultySpawnData Patrolled(params IReadOnlyList<SceneObject> route) =>
+        this with { SpawnData = SpawnData with { PumpkinDrones = [.. SpawnData.PumpkinDrones, new SpawnData(route[0], route)] } };
 }

@@ -2,6 +2,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
+using GoldenApples.Levels.Missions.Cauldron;
 using GoldenApples.Levels.Missions.Crabs;
 using GoldenApples.Levels.Missions.Fireworks;
 using GoldenApples.Levels.Missions.Hay;
@@ -28,6 +29,7 @@ public static class MissionBook
         new BarbecueMission(),
         new FireworksMission(),
         new LadderMission(),
+        new CauldronMission(),
     ];
 
     /// <summary>The cards of the chapters, with those of their missions.</summary>
