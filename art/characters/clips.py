@@ -6,6 +6,7 @@ from moves import catch, grill, idle, look_around, run, search, sit, sneak, talk
 from senses import gasp, give_up, grabbed, greet, halt, jump_window, listen, open_door, prowl, stroll, throw_thing, turn, wonder, yawn
 from skeleton import skeleton
 import errands
+import splashes
 import stances
 
 # name: (seconds, movement, loops, metres a second, events at shares of the clip)
@@ -45,6 +46,8 @@ CLIPS = {
     "Prowl": (2.6, prowl, True, None, ()),
     "JumpWindow": (1.0, jump_window, False, None, ((0.2, "TakeOff"), (0.8, "Land"))),
     "ThrowThing": (1.2, throw_thing, False, None, ((0.46, "Throw"),)),
+    "Duck": (1.3, splashes.duck, False, None, ()),
+    "Drenched": (2.2, splashes.drenched, False, None, ()),
     "OpenDoor": (0.8, open_door, False, None, ((0.38, "Open"),)),
     "Grabbed": (1.6, grabbed, True, None, ()),
     "Greet": (2.0, greet, False, None, ()),
