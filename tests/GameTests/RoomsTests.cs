@@ -9,7 +9,7 @@ public sealed partial class RoomsTests
     private static readonly string[] Rooms =
     [
         "Composition", "Common", "Save", "Settings", "Sound", "Scenes", "Config", "Services", "Economy", "Ui", "Advertising", "Controls",
-        "Player", "Inventory", "Market", "World", "Enemies", "Chapters", "Skins", "Tasks", "Hud", "Racing", "Menu", "Levels", "App",
+        "Player", "Inventory", "Market", "World", "Enemies", "Chapters", "Skins", "Tasks", "Hud", "Racing", "Shooter", "Menu", "Levels", "App",
     ];
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class StepBook
         InventorySteps.Add(this);
         EnemySteps.Add(this);
         RaceSteps.Add(this);
+        ShooterSteps.Add(this);
     }
 
     public void Add(string usage, string help, Action<Play, Line> act) => _steps.Add(new Step(usage, help, act));

@@ -112,6 +112,16 @@ def around(seconds, *parts):
     return y
 
 
+@sound("TrainWhistle", takes=2)
+def train_whistle(r):
+    # Three pipes that are not quite together, the second call longer than the first.
+    def call(d):
+        pipes = [sine(glide(d, (0, f * 0.94), (0.06, f), (d - 0.12, f), (d, f * 0.9))) * g for f, g in ((622, 1), (784, 0.8), (932, 0.6), (1244, 0.25))]
+        steam = band(noise(r, d), 900, 5200) * 0.35
+        return (sum(pipes) + steam) * swell(d, 0.04, 0.12)
+    return room(r, lay((0, call(0.28), 0.8), (0.4, call(0.95), 1)), 0.6, 0.25)
+
+
 @sound("Train", level="quiet", loop=True, seamless=True)
 def train(r):
     # Two axles over each joint; the chuffs fall on the beat. Eight joints are one turn of the loop.

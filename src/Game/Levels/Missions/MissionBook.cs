@@ -1,5 +1,6 @@
 using GoldenApples.Chapters;
 using GoldenApples.Config;
+using GoldenApples.Levels.Missions.Balloons;
 using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
 using GoldenApples.Levels.Missions.Cauldron;
@@ -19,6 +20,7 @@ public static class MissionBook
 {
     public static readonly IReadOnlyList<MissionInstaller> All =
     [
+        new BalloonsMission(),
         new ParcelsMission(),
         new BroadcastMission(),
         new CrabsMission(),

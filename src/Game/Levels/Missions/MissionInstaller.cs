@@ -76,6 +76,9 @@ public abstract class MissionInstaller<TMission>(MissionChapter chapter, bool is
         bind.Chapter<TMission>().With(Components);
     }
 
+    /// <summary>For what the mission has besides its quests.</summary>
+    protected Bindings Bind => _bind;
+
     /// <summary>Binds the quests in their order.</summary>
     protected abstract void InstallQuestsBindings();
 
@@ -85,10 +88,14 @@ public abstract class MissionInstaller<TMission>(MissionChapter chapter, bool is
         static bind =>
         {
             bind.Single<InventoryWindows>();
-            bind.Single<THud>().As<IMissionHudLoader>();
-            bind.Single<MissionHudManager>().With<IReadOnlyDictionary<Type, Type>>(new Dictionary<Type, Type> { [typeof(TMission)] = typeof(THud) });
+            BindHud<THud>(bind);
         },
         views);
+
+    /// <summary>For somebody whose hands are too full for a belt and a backpack.</summary>
+    /// <inheritdoc cref="HudOf{THud}"/>
+    protected static LevelHud PlainHudOf<THud>(Func<IReadOnlyList<ScenarioViewPoolObject>> views)
+        where THud : class, IMissionHudLoader => new(BindHud<THud>, views);
 
     /// <param name="name">The quest's name within the mission; its texts are found by it.</param>
     /// <param name="isSilent">Its title isn't written over the picture.</param>
@@ -103,5 +110,12 @@ public abstract class MissionInstaller<TMission>(MissionChapter chapter, bool is
             ShortDescription = $"{Name}{name}", LanguageKey = term, PriceForHint = HintPrice, SuppressMainHint = isSilent, QuestFinishedHintKey = isPraised ? $"{term}_DONE" : "",
             hints = [.. Enumerable.Range(1, hints).Select(i => i == 1 ? $"{term}_HINT" : $"{term}_HINT{i}"), SO_QuestConfig.GreenArrow],
         }).With(components);
+    }
+
+    private static void BindHud<THud>(Bindings bind)
+        where THud : class, IMissionHudLoader
+    {
+        bind.Single<THud>().As<IMissionHudLoader>();
+        bind.Single<MissionHudManager>().With<IReadOnlyDictionary<Type, Type>>(new Dictionary<Type, Type> { [typeof(TMission)] = typeof(THud) });
     }
 }

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using GoldenApples.Shooter;
+
+namespace Playtest;
+
+/// <summary>Steps of whoever throws water balloons from a train.</summary>
+internal static class ShooterSteps
+{
+    // Beyond, one rather waits for the train to come by.
+    private const float Reach = 16;
+
+    private const float PixelsPerDegree = 6;
+
+    public static void Add(StepBook steps)
+    {
+        steps.Add("splash WHO SECONDS", "Throws at somebody until a balloon hits him, and fills up when all are gone.", (play, line) =>
+        {
+            var who = Find(play, line.Words[1]);
+            var isHit = false;
+            who.MissileHit += () => isHit = true;
+            Throw(play, () => isHit ? null : who, Line.ToNumber(line.Words[2]));
+            if (!isHit)
+            {
+                throw new PlayException($"{line.Words[1]} is dry");
+            }
+        });
+        steps.Add("splash everybody SECONDS", "Throws at whoever is nearest, for so long or until the mission has nothing more to do.", (play, line) =>
+        {
+            var people = play.Scene.OfType<Bystander>().ToArray();
+            Throw(play, () => QuestSteps.CurrentQuest(play) == "nothing" ? null : people.MinBy(one => Vector3.Distance(one.Object.Position, Player(play).Object.Position)), Line.ToNumber(line.Words[2]));
+        });
+        steps.Expect("rage PERCENT", "The town is at least so angry.", (play, line) =>
+        {
+            var rage = play.Scene.OfType<GoldenApples.Scenes.SceneServices>().First().Context.Resolve<RageController>();
+            return rage.CurrentRage / rage.MaxRage * 100 is var now && now >= Line.ToNumber(line.Words[2]) ? null : $"it is at {now:0} %";
+        });
+    }
+
+    private static PlayerBoss Player(Play play) => play.Scene.OfType<PlayerBoss>().First();
+
+    private static Bystander Find(Play play, string name) =>
+        play.Scene.OfType<Bystander>().FirstOrDefault(one => one.Object.Name == name) ?? throw new PlayException($"there is no '{name}' here");
+
+    private static void Throw(Play play, Func<Bystander?> choose, float seconds)
+    {
+        var player = Player(play);
+        var drift = Vector2.Zero;
+        for (var left = seconds; left > 0 && choose() is { } who; left -= play.FrameSeconds)
+        {
+            var weapon = player.Weapon;
+            var aim = weapon is { NeedReload: true } or { IsReloading: true }
+                ? player.Object.GetAllBelow<BarrelOfMissiles>().First().Object.Position + new Vector3(0, 0.35f, 0)
+                : who.Object.Get<Collider>()!.WorldCenter + new Vector3(0, 0.2f, 0);
+            var eyes = player.Rider.Eyes;
+            var away = Away(eyes, aim);
+            // What was left over last time comes again: the train goes on.
+            drift = away.Length() < 12 ? Vector2.Clamp(drift + (away * 0.3f), new Vector2(-6), new Vector2(6)) : Vector2.Zero;
+            play.Hands.Turn(Vector2.Clamp(away + drift, new Vector2(-14), new Vector2(14)) * PixelsPerDegree);
+            play.Frame();
+
+            var isInReach = weapon.NeedReload || Vector3.Distance(eyes.Position, aim) < Reach;
+            if (away.Length() < 2 && isInReach && (weapon.CanShoot || (weapon.NeedReload && !weapon.IsReloading)))
+            {
+                play.Hands.Use();
+            }
+        }
+    }
+
+    /// <summary>Degrees to the right and down.</summary>
+    private static Vector2 Away(SceneObject eyes, Vector3 aim)
+    {
+        var to = Vector3.Normalize(aim - eyes.Position);
+        var (right, ahead) = (Vector3.Dot(to, eyes.Right with { Y = 0 }), Vector3.Dot(to, Vector3.Normalize(eyes.Forward with { Y = 0 })));
+        return new Vector2(MathF.Atan2(right, ahead), MathF.Asin(eyes.Forward.Y) - MathF.Asin(to.Y)) / Turn.ToRadians;
+    }
+}
