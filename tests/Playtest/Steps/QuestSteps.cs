@@ -15,6 +15,13 @@ internal static class QuestSteps
                 ?? throw new PlayException($"there are only {string.Join(", ", chapter.Quests.Select(quest => quest.QuestName))}"));
             play.Wait(0.1f);
         });
+        steps.Add("win", "Ends a chapter as if everything in it were done, for plays about what follows.", (play, _) =>
+        {
+            var last = Chapter(play)?.Quests[^1] ?? throw new PlayException("no chapter has begun");
+            play.Do($"reach {last.QuestName}");
+            last.FinishQuest();
+            play.Wait(1);
+        });
         // Saves are read on threads of their own, so a chapter may begin a little later on a busy machine.
         steps.Add("wait quest QUEST", "Waits until a quest is the current one.", (play, line) =>
             play.Until(() => CurrentQuest(play) == line.Words[2], 10, () => $"the quest is {CurrentQuest(play)}"));
