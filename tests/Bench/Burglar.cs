@@ -22,12 +22,13 @@ internal enum Habit
 }
 
 /// <summary>A player made of a few simple rules, who walks with the real keys.</summary>
-internal sealed class Burglar(Play play, string home, Habit habit, int seed)
+internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit habit, int seed)
 {
     private const float TurnSpeed = 500;
     private const float Calm = 2.5f;
     private const float Earshot = 25;
     private const float TooNear = 4;
+    private const float Siege = 10;
 
     // Where he looks for a place to hide.
     private const int Guesses = 24;
@@ -97,7 +98,9 @@ internal sealed class Burglar(Play play, string home, Habit habit, int seed)
     private bool IsWorried()
     {
         _waited = _hides ? _waited + play.FrameSeconds : MathF.Max(0, _waited - play.FrameSeconds);
-        if (Him.IsChasing || (_waited < Patience && _caution.IsWorried()))
+        // Where nobody looks for him he can wait until the coast is clear.
+        var isBesieged = Player.isPlayerInSafeZone && Vector3.Distance(Him.Object.Position, Place) < Siege;
+        if (Him.IsChasing || (isBesieged && _waited < 3 * Patience) || (_waited < Patience && _caution.IsWorried()))
         {
             (_hides, _hidden) = (true, 0);
         }
@@ -116,7 +119,8 @@ internal sealed class Burglar(Play play, string home, Habit habit, int seed)
     {
         _refugeAge += play.FrameSeconds;
         var isThere = ((_refuge - Place) with { Y = 0 }).Length() < 0.4f;
-        var isGood = !Him.IsChasing && !_caution.IsOpen(Place + Low) && Vector3.Distance(Him.Object.Position, Place) > TooNear;
+        var isGood = Player.isPlayerInSafeZone
+            || (!Him.IsChasing && !_caution.IsOpen(Place + Low) && Vector3.Distance(Him.Object.Position, Place) > TooNear);
         if (_refugeAge > 1.5f && !(isThere && isGood))
         {
             _refuge = FindRefuge();
@@ -136,11 +140,12 @@ internal sealed class Burglar(Play play, string home, Habit habit, int seed)
     private Vector3 FindRefuge()
     {
         var ways = NavWorld.Of(play.Runtime);
-        var (best, most) = (play.Scene.Require(home).Position, float.MinValue);
-        if (Him.IsChasing && IsAwayFromHim(best))
+        if (Him.IsChasing && FindHaven() is { } haven)
         {
-            return best;
+            return haven;
         }
+
+        var (best, most) = (play.Scene.Require(havens[0]).Position, float.MinValue);
 
         for (var i = 0; i < Guesses; i++)
         {
@@ -155,6 +160,27 @@ internal sealed class Burglar(Play play, string home, Habit habit, int seed)
             if (worth > most)
             {
                 (best, most) = (ground.Position, worth);
+            }
+        }
+
+        return best;
+    }
+
+    /// <summary>The nearest place where nobody is chased.</summary>
+    private Vector3? FindHaven()
+    {
+        var (best, least) = ((Vector3?)null, float.MaxValue);
+        foreach (var name in havens)
+        {
+            NavWorld.Of(play.Runtime).FindNearest(play.Scene.Require(name).Position, 1, 1, out var ground);
+            if (Vector3.Distance(ground.Position, Place) < 0.6f)
+            {
+                return ground.Position;
+            }
+
+            if (IsAwayFromHim(ground.Position) && _look.Length < least)
+            {
+                (best, least) = (ground.Position, _look.Length);
             }
         }
 

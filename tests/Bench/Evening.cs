@@ -4,20 +4,22 @@ using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
+using GoldenApples.World;
 using Playtest;
 
 namespace Bench;
 
 /// <summary>What a burglar has in mind.</summary>
 /// <param name="Arrival">The steps until he is there.</param>
-/// <param name="Home">Where he waits for his moment.</param>
+/// <param name="Havens">Where nobody is chased. At the first of them he waits for his moment.</param>
 /// <param name="Goals">Where he goes, one after the other.</param>
-internal sealed record Plan(string Arrival, string Home, params IReadOnlyList<string> Goals)
+internal sealed record Plan(string Arrival, IReadOnlyList<string> Havens, params IReadOnlyList<string> Goals)
 {
-    public static readonly Plan House = new("start Level1Night", "PlayerNightStart", "BrownKeySpot", "BrownKeyAttic", "GatesZone");
+    public static readonly Plan House = new("start Level1Night", ["PlayerNightStart"], "BrownKeySpot", "BrownKeyAttic", "GatesZone");
 
     /// <summary>To the laboratory, to the machines at the back, and up the stairs again.</summary>
-    public static readonly Plan Basement = new("start Level2 night=1", "PlayerStart", "GreenCardSpot", "ValveSpot", "PlayerStart");
+    public static readonly Plan Basement = new(
+        "start Level2 night=1", ["PlayerStart", "DenHaven", "LabHaven", "MachinesHaven", "JunctionHaven", "SewersHaven"], "GreenCardSpot", "ValveSpot", "PlayerStart");
 }
 
 /// <summary>One visit to the neighbour's.</summary>
@@ -54,10 +56,16 @@ internal sealed class Evening : IDisposable
         }
 
         _play.Do("unlock");
+        if (plan == Plan.Basement)
+        {
+            // Who runs home through it isn't there any more.
+            _play.Scene.Require("TownDoor").Require<DoorRegular>().IsLockedForTutorial = true;
+        }
+
         Policeman.Current?.SetActiveAi(false);
         _play.Runtime.Log.Written += entry =>
         {
-            log?.Invoke($"{_time,5:0.0} {entry.Message} (he is at {Neighbor.Current?.Object.Position:0.0})");
+            log?.Invoke($"{_time,5:0.0} {entry.Message} (he is at {Neighbor.Current?.Object.Position:0.0}, the player at {PlayerControllerNew.Instance?.Object.Position:0.0})");
             _sum.Stuck += entry.Message.Contains("is stuck") ? 1 : 0;
             _hasReason |= entry.Message.Contains(" sees the player") || entry.Message.Contains(" hears ");
         };
@@ -68,7 +76,7 @@ internal sealed class Evening : IDisposable
     {
         Begin();
         RulesClock.StartIn(_play.Scene, _sum.Steps);
-        var burglar = new Burglar(_play, _plan.Home, _habit, _luck.Next());
+        var burglar = new Burglar(_play, _plan.Havens, _habit, _luck.Next());
         var him = Neighbor.Current!;
         var isNoticed = false;
         for (var way = 0; way < _plan.Goals.Count; way++)
@@ -105,7 +113,10 @@ internal sealed class Evening : IDisposable
     private void Begin()
     {
         var him = Neighbor.Current!;
-        Put(_play.Scene.Require(_plan.Home).Position);
+        him.IsIgnorePlayer = true;
+        var probes = _play.Scene.OfType<ProbeAI>().ToList();
+        probes.ForEach(static probe => probe.Object.Active = false);
+        Put(_play.Scene.Require(_plan.Havens[0]).Position);
         him.SetState(new NoneState(him), EnemyState.None);
         _play.Wait(0.1f);
         var route = him.GetPatrolPoints();
@@ -118,6 +129,13 @@ internal sealed class Evening : IDisposable
         var start = _habit == Habit.Still ? FindCorner() : _play.Scene.Require(_plan.Goals[^1]).Position;
         _play.Until(() => !him.IsChasing && IsClear(start), 300, () => "he doesn't go away");
         Put(start);
+        him.IsIgnorePlayer = false;
+        foreach (var probe in probes)
+        {
+            probe.Object.Active = true;
+            probe.Return();
+        }
+
         (_time, _chased, _hasReason) = (0, null, false);
     }
 

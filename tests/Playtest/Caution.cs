@@ -12,6 +12,9 @@ public sealed class Caution(Play play)
     private const float Worry = 16;
     private const float Steps = 8;
 
+    // So far a probe sees.
+    private const float Lens = 9;
+
     // Nobody stays calm so close to him, whichever way he looks.
     private const float TooClose = 5;
 
@@ -33,6 +36,11 @@ public sealed class Caution(Play play)
     /// <summary>He is after the player, looks his way or comes nearer.</summary>
     public bool IsWorried()
     {
+        if (IsWatched())
+        {
+            return true;
+        }
+
         if (!IsThere)
         {
             return false;
@@ -44,7 +52,38 @@ public sealed class Caution(Play play)
         return Him.IsChasing || (isInView && (FacesMe || away < TooClose)) || IsHeard;
     }
 
-    /// <summary>He could see somebody there.</summary>
-    public bool IsOpen(Vector3 place) => !PhysicsWorld.Of(play.Runtime).Ray(
-        Him.Head, place - Him.Head, Vector3.Distance(place, Him.Head), Layers.All, Triggers.Ignore, out _, Him.Body);
+    /// <summary>He could see somebody there, or one of his probes could.</summary>
+    public bool IsOpen(Vector3 place)
+    {
+        if (IsFree(Him.Head, place, Him.Body))
+        {
+            return true;
+        }
+
+        foreach (var probe in play.Scene.OfType<ProbeAI>())
+        {
+            if (Vector3.Distance(probe.Object.Position, place) < Lens && IsFree(probe.Object.Position, place, probe.Object.Get<Body>()))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool IsWatched()
+    {
+        foreach (var probe in play.Scene.OfType<ProbeAI>())
+        {
+            if (probe.IsOn && probe.CanSeePlayer())
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool IsFree(Vector3 eye, Vector3 place, Body? own) =>
+        !PhysicsWorld.Of(play.Runtime).Ray(eye, place - eye, Vector3.Distance(place, eye), Layers.All, Triggers.Ignore, out _, own);
 }

@@ -1,7 +1,7 @@
 """What watches, shoots and gasses down here, and where."""
 from kit import Shape
 
-from .plan import DEEP, LOW, PIPE_Y
+from .plan import DEEP, LANDING_Z, LOW, PIPE_Y
 
 # Where probes look after things, room by room: two places each at least.
 ROUNDS = {
@@ -27,6 +27,8 @@ def build(level):
     level.marker("FieldBoxSpot", (10, -7.82, 1.45), 180)
     level.marker("FieldButtonSpot", (8.18, -6.6, 1.4), 90)
     level.marker("FogSpot", (-8.6, -9.5, 0), 180)
+    # at the door to the town he minds his manners
+    level.zone("StairsHaven", "StopChasing", (-12, 0, LANDING_Z - 0.6), (-9.5, 2.5, LANDING_Z + 2.4))
     # one breath from the tunnel to clean air
     level.zone("GasZone", "Toxic", (8.2, PIPE_Y - 1.9, DEEP), (11.4, PIPE_Y + 1.9, DEEP + 2.6))
     # nobody gets caught between the ice in the passage and its walls

@@ -1,15 +1,18 @@
 """Markers, zones and the things that quests, machines and characters hang on."""
 from kit import Shape
 from kit.surface import panel
+from town import fittings
 
 from .plan import BASIN, DEEP, LANDING_Z, LOW, PIPE_Y, SHAFT, WATER
 
 # From room to room, as the neighbour looks after them.
 ROUTES = {
-    "Entry": ((-8, 5, 0), (-2, 6, 0), (-2, 12, 0), (-8, 11.5, 0), (-2, 16, 0), (9, 16, 0)),
-    "Lab": ((2, 16, 0), (9, 20, 0), (0, 21, 0), (-2, 16, 0), (7, 16, 0)),
-    "Rear": ((16, 12, 0), (13, -5, 0), (4, -4, 0), (-8, -5, 0), (-4, -9.3, 0), (6, -9.3, 0), (3, -4, 0), (16, 5, 0)),
+    "Entry": ((-8, 5, 0), (-2, 12, 0), (-10.3, 10.2, 0), (-2, 16, 0), (7, 15.9, 0)),
+    "Lab": ((2, 16, 0), (7.7, 21.7, 0), (-0.7, 22.4, 0), (-2, 16, 0), (6.9, 16.1, 0)),
+    "Rear": ((16, 12, 0), (13, -5, 0), (5.2, -1.9, 0), (-8, -5, 0), (-4, -9.3, 0), (6, -9.3, 0), (3, -4, 0), (16, 5, 0)),
 }
+# Where he is busy for a while, and which way he faces.
+ERRANDS = {"Sofa": ((-11.35, 11.5, 0), 90), "Binoculars": ((7, 15.3, 0), 0), "Flasks": ((7.8, 22.4, 0), 90), "Tub": ((6.3, -1.35, 0.2), 180)}
 
 
 def people(level):
@@ -19,7 +22,10 @@ def people(level):
     for route, places in ROUTES.items():
         for i, at in enumerate(places):
             level.marker(f"{route}Patrol{i + 1}", at)
-    for i, at in enumerate(((11.8, 14.7, 0), (11.4, -6.9, 0), (-5, -10.3, 0))):
+    for name, (at, turn) in ERRANDS.items():
+        level.marker("Errand" + name, at, turn)
+    level.shape.part("ErrandTubThing", fittings.foam(), (6.3, -1.35, 0.5), 90, collider="none")
+    for i, at in enumerate(((6.6, 25.6, 0), (11.4, -6.9, 0), (-10.6, -12.6, 0))):
         level.marker(f"BasementTrap{i + 1}", at)
 
 

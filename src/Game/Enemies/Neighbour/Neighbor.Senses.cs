@@ -161,7 +161,7 @@ public sealed partial class Neighbor
         ? Difficulty.GetCurrentDifficultyMode == DifficultyMode.Insane
             ? Player is { isPlayerInSafeZone: false }
             : Player?.Object.Get<TargetTriggersInteractor>()?.IsInTriggerLocations() == true
-        : Player is not null;
+        : Player is { isPlayerInSafeZone: false };
 
     private bool CanChasePlayer() => Target is not null && CanSeePlayer() && !IsIgnorePlayer;
 

@@ -11,6 +11,25 @@ public sealed class CustomIdleAnimation(string clip, SceneObject place, float se
 {
     private AudioSource? _sound;
 
+    /// <summary>Gives him something to do at a point of his route, with the sounds that belong to it.</summary>
+    public static void AddTo(SceneObject point, string clip, SceneObject place, float seconds, SceneObject? thing = null)
+    {
+        var (words, sound) = clip switch
+        {
+            "Asleep" => ("NeighborSnore", ""),
+            "Doze" => ("NeighborSnore", "TvMurmur"),
+            "WatchTv" => ("NeighborChuckle", "TvMurmur"),
+            "Bath" => ("BathSong", "BathWaterNoise"),
+            "Cook" => ("NeighborMumble", "PotBubble"),
+            "Grill" => ("NeighborMumble", "GrillSizzle"),
+            _ => ("NeighborMumble", ""),
+        };
+        point.Add(new CustomIdleAnimation(clip, place, seconds, thing?.Add(new NeighbourInteractableObject()))
+        {
+            IsAsleep = words == "NeighborSnore", Words = words, Sound = sound,
+        });
+    }
+
     public string Clip => clip;
 
     /// <summary>Where exactly he does it, and which way he faces.</summary>

@@ -184,7 +184,8 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
         _movePoints.Count > 1
         && (!_legs.HasPath || Vector2.Distance(Flat(Object.Position), Flat(_movePoints[_currentMovePoint].Position)) < Arrived);
 
-    private bool CanSeePlayer()
+    /// <summary>Whether the player is before it and near enough. It may still be wondering.</summary>
+    public bool CanSeePlayer()
     {
         if (Settings.isIgnorePlayer || PlayerControllerNew.Instance is not { IsOn: true, IsCaught: false } player)
         {

@@ -15,6 +15,19 @@ internal static class Level2People
         Probes = Level2Guards.Probes(basement),
     });
 
+    /// <summary>He doesn't only look after things down here. He likes it.</summary>
+    public static void GiveErrands(PlacedModel basement)
+    {
+        Errand(EntryPatrol3, "Doze", ErrandSofa, 40);
+        Errand(EntryPatrol5, "Telescope", ErrandBinoculars, 24);
+        Errand(LabPatrol2, "Cook", ErrandFlasks, 24);
+        Errand(LabPatrol5, "Telescope", ErrandBinoculars, 20);
+        Errand(RearPatrol3, "Bath", ErrandTub, 35, ErrandTubThing);
+
+        void Errand(string point, string clip, string place, float seconds, string? thing = null) => CustomIdleAnimation.AddTo(
+            basement.Require(point), clip, basement.Require(place), seconds, thing is null ? null : basement.Require(thing));
+    }
+
     public static InitBasementQuestData Guard(PlacedModel basement) => new(
         Route(basement, "Entry"),
         Route(basement, "Lab"),

@@ -30,6 +30,7 @@ public sealed class Level2Scene(Context app) : GameScene(app)
         basement.Fit();
         var locks = Level2Machines.Furnish(basement);
         Level2Guards.AddTo(basement);
+        Level2People.GiveErrands(basement);
         basement.AddWorldItems();
         var isFromMars = _app.Resolve<SceneController>().PreviousLoadedLevelName == Const.LEVEL_3;
         scene.AddPlayer(basement.Require(isFromMars ? Level2Places.PortalReturn : Level2Places.PlayerStart)).Object.Add(new TargetTriggersInteractor());

@@ -63,22 +63,8 @@ public static class TownPeople
     /// <param name="step">Where he can walk to, if the place itself is a chair or a tub.</param>
     private static SceneObject Errand(PlacedModel town, string place, string clip, float seconds, string? step = null, string? thing = null)
     {
-        var (words, sound) = clip switch
-        {
-            "Asleep" => ("NeighborSnore", ""),
-            "Doze" => ("NeighborSnore", "TvMurmur"),
-            "WatchTv" => ("NeighborChuckle", "TvMurmur"),
-            "Bath" => ("BathSong", "BathWaterNoise"),
-            "Cook" => ("NeighborMumble", "PotBubble"),
-            "Grill" => ("NeighborMumble", "GrillSizzle"),
-            _ => ("NeighborMumble", ""),
-        };
         var point = town.Require(step ?? place);
-        point.Add(new CustomIdleAnimation(
-            clip, town.Require(place), seconds, thing is null ? null : town.Require(thing).Add(new NeighbourInteractableObject()))
-        {
-            IsAsleep = words == "NeighborSnore", Words = words, Sound = sound,
-        });
+        CustomIdleAnimation.AddTo(point, clip, town.Require(place), seconds, thing is null ? null : town.Require(thing));
         return point;
     }
 }

@@ -9,7 +9,7 @@ using GoldenApples.Inventory;
 namespace GoldenApples.World;
 
 /// <summary>The field itself: lightning between two posts, which nobody walks into on purpose. A shock is too much for it.</summary>
-internal sealed class ElectricBarrier(ElectricField field) : Component, IStunnable
+internal sealed class ElectricBarrier(ElectricField field, Look[] lamps) : Component, IStunnable
 {
     private const string PostModel = "models/props/FieldPost.glb";
     private const float ShockRest = 15;
@@ -22,12 +22,7 @@ internal sealed class ElectricBarrier(ElectricField field) : Component, IStunnab
         zone.Add(new NavObstacle());
         var (left, right) = (zone.ToWorldPoint(new Vector3(-0.5f, -0.5f, 0)), zone.ToWorldPoint(new Vector3(0.5f, -0.5f, 0)));
         var height = zone.WorldScale.Y;
-        foreach (var foot in (Vector3[])[left, right])
-        {
-            var post = zone.Scene.PlaceModel(PostModel).Root;
-            post.Place(foot, zone.Rotation);
-            post.Require("Light").Look().Tint = Color.Hex("#ff3526");
-        }
+        Look[] lamps = [AddPost(left), AddPost(right)];
 
         for (var i = 0; i < Arcs; i++)
         {
@@ -39,7 +34,14 @@ internal sealed class ElectricBarrier(ElectricField field) : Component, IStunnab
         }
 
         zone.Add(new AudioSource { Sound = "FieldHum", PlayOnStart = true });
-        zone.Add(new ElectricBarrier(field));
+        zone.Add(new ElectricBarrier(field, lamps));
+
+        Look AddPost(Vector3 foot)
+        {
+            var post = zone.Scene.PlaceModel(PostModel).Root;
+            post.Place(foot, zone.Rotation);
+            return post.Require("Light").Look();
+        }
     }
 
     public void Stun(StunType type)
@@ -47,6 +49,18 @@ internal sealed class ElectricBarrier(ElectricField field) : Component, IStunnab
         if (type == StunType.Shocked)
         {
             field.TurnOffFieldForTime(ShockRest);
+        }
+    }
+
+    protected override void OnEnable() => Show(Color.Hex("#ff3526"));
+
+    protected override void OnDisable() => Show(Color.Hex("#63ff6a"));
+
+    private void Show(Color color)
+    {
+        foreach (var lamp in lamps)
+        {
+            lamp.Tint = color;
         }
     }
 }
