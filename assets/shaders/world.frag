@@ -34,14 +34,6 @@ vec3 tone(vec3 c) {
     return sqrt(c * (c * 1.10 + 0.10) / (c * (c * 1.0 + 0.72) + 0.22));
 }
 
-#ifdef WATER
-// As good as a sine, and several times as fast where no graphics card computes it.
-vec2 waves(vec2 x) {
-    vec2 turn = fract(x * 0.159155) * 2.0 - 1.0;
-    return -4.0 * turn * (1.0 - abs(turn));
-}
-#endif
-
 void main() {
     vec3 color = paint;
 #ifdef PICTURE
@@ -78,12 +70,11 @@ void main() {
     vec3 toEye = normalize(eye.xyz - world);
     vec2 w = world.xz;
     float t = eye.w;
-    vec2 bent = w + 0.22 * waves(vec2(w.y * 1.9 + t * 0.9, w.x * 2.3 - t * 0.7));
+    vec2 bent = w + 0.22 * vec2(sin(w.y * 1.9 + t * 0.9), sin(w.x * 2.3 - t * 0.7));
     // Two nets of thin bright lines slide over each other, and sparkle where they meet.
-    vec2 drift = waves(vec2(bent.y * 1.3 + t * 0.25, bent.x * 1.1 - t * 0.3));
-    vec2 nets = 1.0 - abs(waves(vec2(bent.x * 1.6 + 1.3 * drift.x, bent.y * 1.9 + 1.2 * drift.y)));
-    nets *= nets;
-    float one = nets.x, two = nets.y;
+    float one = 1.0 - abs(sin(bent.x * 1.6 + 1.3 * sin(bent.y * 1.3 + t * 0.25)));
+    float two = 1.0 - abs(sin(bent.y * 1.9 + 1.2 * sin(bent.x * 1.1 - t * 0.3)));
+    one *= one; two *= two;
     float lines = one * one * 0.55 + two * two * 0.45 + one * two * 0.8;
     float rim = 1.0 - max(0.0, toEye.y);
     rim = rim * rim * rim;

@@ -37,7 +37,7 @@ def sewers(level):
     surface = next(p for p in level.shape.parts if p.name == "BasinWater").shape
     surface.add(T.shark("SharkFin"), (1.6, 1.4, -0.03), 25)
     for i, (x, y) in enumerate(((-3.0, 2.2), (-3.5, 2.5), (-3.95, 2.9), (-4.35, 3.35))):
-        surface.part(f"Duck{i + 1}", Shape().add(duck(), scale=3.4 if i == 0 else 2.0), (x, y, 0), 130, collider="none")
+        surface.part(f"Duck{i + 1}", Shape().add(duck(), scale=3.4 if i == 0 else 2.0), (x, y, 0), 130, collider="none", shadow=0)
     for x, c in ((-11.4, "copper"), (7.5, "iron")):
         runs(r, [(x, -8.3, 3.1), (x, -22.7, 3.1)], 0.14, c)
 

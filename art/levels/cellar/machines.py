@@ -46,7 +46,7 @@ def water(level):
     s = Shape()
     w, d = x1 - x0, y1 - y0
     panel(s, (-w / 2, -d / 2, 0), (1, 0, 0), (0, 1, 0), w, d, "teal", material="Water")
-    level.shape.part("BasinWater", s, ((x0 + x1) / 2, (y0 + y1) / 2, WATER), collider="none")
+    level.shape.part("BasinWater", s, ((x0 + x1) / 2, (y0 + y1) / 2, WATER), collider="none", shadow=0)
     level.add(m.stream("Stream"), (-2, -22.86, 2.4), 180)
 
 
