@@ -18,6 +18,12 @@ if (args is ["steps"])
     return;
 }
 
+if (args is ["things"])
+{
+    Console.WriteLine(TownBench.Lying());
+    return;
+}
+
 if (args is ["market"])
 {
     MarketBench.Print();
@@ -39,6 +45,7 @@ if (args is [var single])
     .. UiBench.Rows(),
     .. InventoryBench.Rows(),
     ("the town without a window", TownBench.Steps(), "50 × real time"),
+    ("300 things at rest in town", TownBench.Lying(), "1 ms more"),
     ("a step of everybody in town, chasing", LifeBench.Steps(), "1 ms, 4 at worst"),
     .. PictureBench.Rows(),
 ];

@@ -5,7 +5,10 @@ using Engine.Models;
 using Engine.Rendering;
 using Engine.Windowing;
 using GoldenApples.Common;
+using GoldenApples.Config;
+using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.Scenes;
 using Playtest;
 
 namespace Bench;
@@ -83,6 +86,45 @@ internal static class TownBench
         }
 
         return $"{Minute / best:0} × real time";
+    }
+
+    /// <summary>What many things cost that nobody touches, in processor time.</summary>
+    public static string Lying()
+    {
+        const int things = 300;
+        ItemType[] kinds = [ItemType.Apple, ItemType.Battery, ItemType.Pumpkin, ItemType.Saw, ItemType.SoundTrap, ItemType.PaperRoll];
+        using var play = Enter(new PlayOptions(), "Level1Day mode=Ghost");
+        play.Wait(2 * Minute);
+        var before = Step();
+        var belongings = play.Scene.OfType<SceneServices>().Single().Context.Resolve<ItemsReferencesMediator>();
+        for (var i = 0; i < things; i++)
+        {
+            if (i % 10 == 0)
+            {
+                PlayerControllerNew.Instance!.Object.Position = new Vector3(-9 + (i / 10 % 10 * 1.8f), 0.1f, -10 - (i / 100 * 1.5f));
+                play.Wait(0.2f);
+            }
+
+            var thing = belongings.AddToInventory(kinds[i % kinds.Length]);
+            belongings.DropItem(belongings.GetItem(thing)!, forceThrow: true);
+        }
+
+        play.Wait(2 * Minute);
+        return $"{Step():0.00} ms a step, {before:0.00} without them";
+
+        double Step()
+        {
+            const int steps = 1500;
+            var best = double.MaxValue;
+            for (var i = 0; i < 3; i++)
+            {
+                var start = Environment.CpuUsage.TotalTime;
+                play.Wait(steps * play.FrameSeconds);
+                best = Math.Min(best, (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / steps);
+            }
+
+            return best;
+        }
     }
 
     private static string LookAround(Play play, string marker, float down)

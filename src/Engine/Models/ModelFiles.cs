@@ -23,9 +23,11 @@ public static class ModelFiles
 
         try
         {
+            // Both are large: they are read side by side.
+            var file = Path.ChangeExtension(path, ".things.glb");
+            var things = runtime.Assets.Exists(file) ? Task.Run(() => runtime.LoadModel(file, wantedBy)) : null;
             var model = ModelReader.Read(path, bytes);
-            var things = Path.ChangeExtension(path, ".things.glb");
-            return runtime.Assets.Exists(things) ? Join(model, runtime.LoadModel(things, wantedBy)) : model;
+            return things is null ? model : Join(model, things.Result);
         }
         catch (Exception error) when (error is not (OutOfMemoryException or UnreachableException))
         {

@@ -2,6 +2,7 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Economy;
 using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
@@ -15,14 +16,14 @@ public sealed record RewardData(string Picture, int Count, Action? Closed = null
     public static RewardData Of(ItemData reward, Action? closed = null) => new(Rewards.PictureOf(reward), reward.count, closed);
 }
 
-/// <summary>Shows what was just won. It is the player's already. Opened with a <see cref="RewardData"/>.</summary>
+/// <summary>Shows what was just won. It is the player's already; a box opens after this. Opened with a <see cref="RewardData"/>.</summary>
 public sealed class RewardPanel : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>().BindEvent<TakeRewardBtnClick>();
 
     public sealed class TakeRewardBtnClick : EventHub<TakeRewardBtnClick>;
 
-    public sealed class Controller(RewardPanelView view, IWindowHandler windowHandler, IAudioSystem audioSystem, DesignAnalytics analytics)
+    public sealed class Controller(RewardPanelView view, IWindowHandler windowHandler, IAudioSystem audioSystem, SkinCounter skins, DesignAnalytics analytics)
         : Controller<RewardPanelView>(view, windowHandler), TakeRewardBtnClick.ISubscribed
     {
         private RewardData? _reward;
@@ -39,6 +40,7 @@ public sealed class RewardPanel : Contractor
         {
             analytics.DesignEventTapBatton(PopupId.WheelOfFortune, ButtonId.Claim);
             Close();
+            skins.Wardrobe?.CheckOpeningSkinBoxes();
             _reward?.Closed?.Invoke();
         }
     }

@@ -110,16 +110,13 @@ public sealed class SkinsController(
     {
         skinsDataHolder.Data.skinboxesNeedToOpen += count;
         Save();
-        if (!IsOpening)
-        {
-            CheckOpeningSkinBoxes();
-        }
+        CheckOpeningSkinBoxes();
     }
 
     /// <summary>Opens the next box that waits, if there is one.</summary>
     public void CheckOpeningSkinBoxes()
     {
-        if (skinsDataHolder.Data.skinboxesNeedToOpen > 0)
+        if (skinsDataHolder.Data.skinboxesNeedToOpen > 0 && !IsOpening)
         {
             // Box and skin change hands in one frame, so they are saved together.
             skinsDataHolder.Data.skinboxesNeedToOpen--;
@@ -127,8 +124,9 @@ public sealed class SkinsController(
         }
     }
 
-    private bool IsOpening =>
-        windowHandler.IsOpen(WindowType.OpeningSkinBoxPanel) || windowHandler.IsOpen(WindowType.SkinOhNoPanel) || windowHandler.IsOpen(WindowType.EquippedSkinView);
+    /// <summary>A box is open, or the player is just told that he has won one.</summary>
+    private bool IsOpening => windowHandler.IsOpen(WindowType.RewardPanel)
+        || windowHandler.IsOpen(WindowType.OpeningSkinBoxPanel) || windowHandler.IsOpen(WindowType.SkinOhNoPanel) || windowHandler.IsOpen(WindowType.EquippedSkinView);
 
     private void OnSkinsDataLoaded(IDataHolder holder)
     {

@@ -21,12 +21,12 @@ public sealed class SkinsInstaller : IInstaller
 /// <summary>What a scene needs whose neighbour wears skins, or that opens boxes.</summary>
 public sealed class SceneSkinsInstaller : IInstaller
 {
-    /// <summary>The windows of a box that is opened, wherever that happens.</summary>
-    public static IReadOnlyList<ScenarioViewPoolObject> Views => [new OpeningSkinboxPanelView(), new SkinOhNoPanelView(), new EquippedSkinView()];
+    /// <summary>The windows about boxes, wherever they are sold or opened.</summary>
+    public static IReadOnlyList<ScenarioViewPoolObject> Views => [new OpeningSkinboxPanelView(), new SkinOhNoPanelView(), new EquippedSkinView(), new SkinBoxesInfoView()];
 
     /// <summary>Where looks are chosen.</summary>
     public static IReadOnlyList<ScenarioViewPoolObject> MenuViews =>
-        [new SkinBoxesInfoView(), new SkinSwipeView(), new SkinsCatalogView(), new HouseSkinCatalogWindowView(), new SeasonRewardView()];
+        [new SkinSwipeView(), new SkinsCatalogView(), new HouseSkinCatalogWindowView(), new SeasonRewardView()];
 
     public void InstallBindings(Bindings bind)
     {

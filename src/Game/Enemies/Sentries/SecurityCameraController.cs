@@ -25,6 +25,9 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
     private const int Alarm = 3;
     private const float Haste = 3;
 
+    // On the ground green would be an invitation.
+    private static readonly Color Forbidden = Color.Hex("#ff8038");
+
     private static readonly Vector3 Lens = new(0.05f, 0.05f, 0.25f);
 
     private IAudioSystem _audioSystem = null!;
@@ -33,6 +36,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
     private DifficultyDataHolder _difficulty = null!;
     private Breakdown _breakdown = null!;
     private SignalLights _lights = null!;
+    private SignalLights _ground = null!;
     private Quaternion _rest;
     private IClipHolder? _sound;
     private Routine? _watch;
@@ -102,8 +106,8 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         {
             await _breakdown.Last(type, time, stop);
             _isStun = false;
-            _lights.IsOn = true;
-            _lights.Color = SignalLights.Calm;
+            _lights.IsOn = _ground.IsOn = true;
+            Signal(SignalLights.Calm);
         });
     }
 
@@ -113,7 +117,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         _isStun = true;
         _watch?.Stop();
         _sound?.Stop();
-        _lights.IsOn = false;
+        _lights.IsOn = _ground.IsOn = false;
     }
 
     protected override void OnCreate()
@@ -125,15 +129,16 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         eye.LocalPosition = Lens;
         sight.Position = zone.ToWorldPoint(new Vector3(0, -0.5f, 0)) + new Vector3(0, 0.24f, 0);
         sight.LocalScale = new Vector3(zone.WorldScale.X / 2, 1, zone.WorldScale.Z / 2);
-        sight.Look().Opacity = 0.55f;
+        sight.Look().Opacity = 0.4f;
         _breakdown = Object.Add(new Breakdown());
-        _lights = new SignalLights(eye.Look(), sight.Look()) { Color = SignalLights.Calm };
+        (_lights, _ground) = (new SignalLights(eye.Look()), new SignalLights(sight.Look()));
+        Signal(SignalLights.Calm);
     }
 
     private async Task Watch(CancellationToken stop)
     {
         _analytics.DesignEvent(EventId.PrepareEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
-        _lights.Color = SignalLights.Wary;
+        Signal(SignalLights.Wary);
         Play(Clips.CameraYellow);
         for (var passed = 0f; passed < Patience && _onTarget; passed += Runtime.Clock.FrameSeconds)
         {
@@ -143,7 +148,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         if (_onTarget)
         {
             _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
-            _lights.Color = SignalLights.Angry;
+            Signal(SignalLights.Angry);
             Neighbor.Current?.StartWalkToMechanismAlarm(PlayerControllerNew.Instance!.Object.Position);
         }
 
@@ -156,8 +161,10 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
         }
 
         _sound?.Stop();
-        _lights.Color = SignalLights.Calm;
+        Signal(SignalLights.Calm);
     }
+
+    private void Signal(Color color) => (_lights.Color, _ground.Color) = (color, color == SignalLights.Calm ? Forbidden : color);
 
     private void Play(Clips clip)
     {

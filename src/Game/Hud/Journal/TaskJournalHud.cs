@@ -23,6 +23,7 @@ public sealed class TaskJournalHud : Contractor
         ChaptersController chaptersController,
         SettingsHolder settingsHolder,
         HudHandler hudHandler,
+        Localization texts,
         InputSystem inputSystem) : Controller<TaskJournalHudView>(view, windowHandler), TaskJournalBtnClick.ISubscribed, IDisposable
     {
         /// <summary>Listens for good: news must not be missed while the strip is closed.</summary>
@@ -32,7 +33,7 @@ public sealed class TaskJournalHud : Contractor
             taskJournalHandler.CurrentQuestChanged += ShowNews;
             settingsHolder.OnControlsOpacityChanged += ConcreteView.SetAlpha;
             hudHandler.OnHudActiveSet += ConcreteView.SetActive;
-            inputSystem.OnJournal += ConcreteView.Press;
+            inputSystem.OnJournal += Press;
             ConcreteView.SetTaskButtonActivate(taskJournalHandler.IsTaskJournalAvailable);
         }
 
@@ -44,7 +45,7 @@ public sealed class TaskJournalHud : Contractor
             taskJournalHandler.CurrentQuestChanged -= ShowNews;
             settingsHolder.OnControlsOpacityChanged -= ConcreteView.SetAlpha;
             hudHandler.OnHudActiveSet -= ConcreteView.SetActive;
-            inputSystem.OnJournal -= ConcreteView.Press;
+            inputSystem.OnJournal -= Press;
         }
 
         void EventHub<TaskJournalBtnClick>.ISubscribed.OnEvent()
@@ -53,6 +54,18 @@ public sealed class TaskJournalHud : Contractor
             {
                 ConcreteView.SetTaskBtnAnimationOn(false);
                 WindowHandler.OpenWindow(WindowType.PopupTaskJournal);
+            }
+        }
+
+        private void Press()
+        {
+            if (taskJournalHandler.IsTaskJournalAvailable)
+            {
+                ConcreteView.Press();
+            }
+            else
+            {
+                WindowHandler.OpenWindow(WindowType.PopupText, texts.Find("JOURNAL_LATER"));
             }
         }
 

@@ -7,7 +7,7 @@ namespace GoldenApples.Inventory;
 
 /// <summary>
 /// Hides the level's batteries: at the first visit by chance, from then on each where it was, but for those used up. Who has
-/// none left and finds none gets one more.
+/// none left, neither with him nor where he dropped it, finds one more.
 /// </summary>
 public sealed class BatteriesSpawnHandler(
     Scene scene,
@@ -16,7 +16,8 @@ public sealed class BatteriesSpawnHandler(
     ItemsReferencesMediator itemsReferencesMediator,
     ItemBodies bodies,
     BatteriesSpawnHolder batteriesSpawnHolder,
-    ItemsHolder itemsHolder) : IInitializable
+    ItemsHolder itemsHolder,
+    InventoryDataHolder belongings) : IInitializable
 {
     private readonly List<Vector3> _placed = [];
 
@@ -38,7 +39,7 @@ public sealed class BatteriesSpawnHandler(
             }
         }
 
-        if (uids.Count == 0 && _placed.Count == 0 && !itemsHolder.IsInInventory(ItemType.Battery) && FindPoint(config) is { } spare)
+        if (uids.Count == 0 && _placed.Count == 0 && !HasBattery() && FindPoint(config) is { } spare)
         {
             CreateBattery($"{Guid.NewGuid()}", spare, isKept: false);
         }
@@ -73,6 +74,10 @@ public sealed class BatteriesSpawnHandler(
         var floor = rooms[random.Next(rooms.Length)];
         return floor[random.Next(floor.Length)].otherSpawnPoints.First(IsFree);
     }
+
+    /// <summary>With him, or where he left it.</summary>
+    private bool HasBattery() =>
+        itemsHolder.IsInInventory(ItemType.Battery) || belongings.Ground.Any(static lying => lying.item.type == ItemType.Battery);
 
     private bool IsFree(Vector3 point) => !_placed.Contains(point) && !batteriesSpawnHolder.Contains(point);
 

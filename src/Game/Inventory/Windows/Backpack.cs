@@ -28,7 +28,7 @@ public sealed class BackpackContractor : Contractor
     public sealed class BackpackBtnClick : EventHub<BackpackBtnClick, Btn>;
 
     public sealed class Controller(
-        BackpackView view, IWindowHandler windowHandler, InventoryWindowParts parts, IApplesProvider apples, DesignAnalytics analytics)
+        BackpackView view, IWindowHandler windowHandler, InventoryWindowParts parts, IApplesProvider apples, IStoreProvider store, DesignAnalytics analytics)
         : InventoryUiController<BackpackView>(view, windowHandler, parts), BackpackBtnClick.ISubscribed
     {
         public override void Open(object? openData)
@@ -96,8 +96,7 @@ public sealed class BackpackContractor : Contractor
                 return;
             }
 
-            apples.ReduceGoldenApples(product.price, product);
-            Inventory.InventoryHandler.AddSlot(next);
+            store.BuyProduct(product);
             Update();
         }
     }

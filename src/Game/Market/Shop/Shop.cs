@@ -75,6 +75,9 @@ public sealed class Shop : Contractor
                 case ShopBtn.SkinBoxes:
                     ConcreteView.ShowPage(ShopPanel.Skinboxes);
                     break;
+                case ShopBtn.SkinBoxesInfo:
+                    WindowHandler.OpenWindow(WindowType.SkinBoxesInfo);
+                    break;
                 case ShopBtn.Bonuses:
                     ConcreteView.ShowPage(ShopPanel.Bonuses);
                     break;

@@ -106,6 +106,13 @@ public sealed class ShopView : Contractor.View<Shop>
 
             page.PageButton = tab;
             _tabs.Children.Add(tab);
+            if (panel == ShopPanel.Skinboxes)
+            {
+                _tabs.Children.Add(new BlockButton
+                {
+                    Name = "SkinBoxesInfo", Text = "?", Tone = Tone.Sky, Width = 72, Height = 92, Clicked = () => Click(Shop.ShopBtn.SkinBoxesInfo),
+                });
+            }
         }
 
         // So that even the last page can be turned to.

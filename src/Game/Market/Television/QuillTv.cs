@@ -25,7 +25,6 @@ public sealed class QuillTv : Contractor
         QuillTvView view,
         IWindowHandler windowHandler,
         QuillTvDataHolder chain,
-        IAdvertisementHandler ads,
         InternetCheckerController internet,
         IAudioSystem audioSystem,
         DesignAnalytics analytics,
@@ -36,7 +35,7 @@ public sealed class QuillTv : Contractor
         {
             analytics.DesignEventShowPopup(Type);
             audioSystem.SetMusic(ThemeClips.FortuneWheelTheme);
-            Hear(ads.OnRewardedCompleted, OnWatchedRewardVideo);
+            Hear(chain.Won, ShowReward);
             Hear(internet.OnNoInternetTimeOutEvent, Close);
             Hear(chain.QuillTvDataChanged, ShowProgress);
             chain.BeginDay();
@@ -54,13 +53,7 @@ public sealed class QuillTv : Contractor
             chain.Watch();
         }
 
-        private void OnWatchedRewardVideo()
-        {
-            if (ads.RewardedState == RewardedState.QuillTv)
-            {
-                WindowHandler.OpenWindow(WindowType.RewardPanel, RewardData.Of(chain.WatchedVideos()));
-            }
-        }
+        private void ShowReward(ItemData reward) => WindowHandler.OpenWindow(WindowType.RewardPanel, RewardData.Of(reward));
 
         private void ShowProgress() => ConcreteView.SetProgress(chain.Items, chain.AmountWatchedVideos);
 

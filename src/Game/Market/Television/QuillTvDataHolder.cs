@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Save;
 using GoldenApples.Services;
@@ -10,7 +11,7 @@ namespace GoldenApples.Market;
 /// </summary>
 public sealed class QuillTvDataHolder(
     ILocalDataProvider localDataProvider, IConfigHolder config, IAdvertisementHandler ads, Lazy<Rewards> rewards, TimeHelper time, Random random)
-    : SingleStorageDataHolder<QuillTvDto>(localDataProvider)
+    : SingleStorageDataHolder<QuillTvDto>(localDataProvider), IInitializable, IDisposable
 {
     private const string AnyTrap = "RndTrap";
 
@@ -20,6 +21,9 @@ public sealed class QuillTvDataHolder(
 
     /// <summary>Something was watched, or a new day has begun.</summary>
     public Signal QuillTvDataChanged { get; set; } = new();
+
+    /// <summary>Tells what a commercial has earned, just before it is there.</summary>
+    public Signal<ItemData> Won { get; set; } = new();
 
     public IReadOnlyList<ItemData> Items => [.. (_items ??= Draw()).Select(rewards.Value.Real)];
 
@@ -64,14 +68,26 @@ public sealed class QuillTvDataHolder(
         }
     }
 
-    /// <summary>A commercial was seen to its end: gives what it was for, and tells what that was.</summary>
-    public ItemData WatchedVideos()
+    public void Initialize() => ads.OnRewardedCompleted += OnRewardedCompleted;
+
+    public void Dispose() => ads.OnRewardedCompleted -= OnRewardedCompleted;
+
+    /// <summary>A commercial was seen to its end, and pays, whatever became of the window that it was asked for in.</summary>
+    public void WatchedVideos()
     {
         var reward = Items[AmountWatchedVideos];
         _ = Save(new QuillTvDto { amountWatchedVideos = AmountWatchedVideos + 1, lastWatchedVideoAds = time.UtcMilliseconds() });
+        Won.Invoke(reward);
         rewards.Value.Give(reward, ItemId.QuillTV);
         QuillTvDataChanged.Invoke();
-        return reward;
+    }
+
+    private void OnRewardedCompleted()
+    {
+        if (ads.RewardedState == RewardedState.QuillTv && !IsMaxAmountRewards)
+        {
+            WatchedVideos();
+        }
     }
 
     protected override QuillTvDto CreateDefault() => default;

@@ -91,13 +91,18 @@ public sealed class WheelOfFortune : Contractor
             audioSystem.PlaySound(Clips.FortuneSpin);
             ConcreteView.SpinWheel(model.WinSectors[0], () =>
             {
-                var won = model.GiveReward();
-                WindowHandler.OpenWindow(WindowType.RewardPanel, RewardData.Of(won, GoOn));
+                WindowHandler.OpenWindow(WindowType.RewardPanel, RewardData.Of(model.Sectors[model.WinSectors[0]], () => UntilClosed(scene.Run(GoOn))));
+                model.GiveReward();
             });
         }
 
-        private void GoOn()
+        private async Task GoOn(CancellationToken stop)
         {
+            // First the player sees what is in a box.
+            await waits.Until(
+                () => !WindowHandler.IsOpen(WindowType.OpeningSkinBoxPanel) && !WindowHandler.IsOpen(WindowType.SkinOhNoPanel)
+                    && !WindowHandler.IsOpen(WindowType.EquippedSkinView),
+                stop);
             _isSpinning = false;
             if (model.WinSectors.Count > 0)
             {

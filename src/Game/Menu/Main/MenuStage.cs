@@ -28,10 +28,7 @@ internal static class MenuStage
 
     public static void Prepare(Runtime runtime, Action<float> progress)
     {
-        runtime.LoadModel(Place, "the menu");
-        progress(0.8f);
-        runtime.LoadModel(Neighbour, "the menu");
-        runtime.LoadModel(Clips, "the menu");
+        Parallel.ForEach([Place, Clips, Neighbour], file => runtime.LoadModel(file, "the menu"));
         progress(1);
     }
 

@@ -14,6 +14,7 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
     private readonly Dictionary<SldType, Lever> _sliders = [];
     private readonly Dictionary<ListType, Choice> _lists = [];
     private BlockButton _toMenuButton = null!;
+    private BlockButton _continueButton = null!;
     private Element _fullScreenRow = null!;
     private Element _windowSizeRow = null!;
 
@@ -29,7 +30,7 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
         _sliders[SldType.ControllSOpacity].SetSilently(settingsData.controlsUIOpacity);
         _sliders[SldType.MapOpacity].SetSilently(settingsData.mapUIOpacity);
         _sliders[SldType.PointerOpacity].SetSilently(settingsData.pointerUIOpacity);
-        _toMenuButton.Visible = !isInMenu;
+        _toMenuButton.Visible = _continueButton.Visible = !isInMenu;
     }
 
     /// <param name="share">0 for the narrowest, 1 for the widest.</param>
@@ -79,11 +80,23 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
                             Row("pointer", "SETTINGS_POINTER", Slider(SldType.PointerOpacity, 0))),
                     },
                 },
-                (_toMenuButton = new BlockButton
+                new Stack
                 {
-                    Name = "Menu", Term = "SETTINGS_MENU", Icon = "home", Tone = Tone.Wood, MinWidth = 420,
-                    Clicked = () => Publish<BtnClick, BtnType>(BtnType.Menu),
-                }),
+                    Along = Along.Right, Gap = 40,
+                    Children =
+                    {
+                        (_toMenuButton = new BlockButton
+                        {
+                            Name = "Menu", Term = "SETTINGS_MENU", Icon = "home", Tone = Tone.Wood, MinWidth = 420,
+                            Clicked = () => Publish<BtnClick, BtnType>(BtnType.Menu),
+                        }),
+                        (_continueButton = new BlockButton
+                        {
+                            Name = "GoOn", Term = "DIFFICULTY_CONTINUE", Icon = "play", MinWidth = 420,
+                            Clicked = () => Publish<BtnClick, BtnType>(BtnType.Close),
+                        }),
+                    },
+                },
             },
         },
     };

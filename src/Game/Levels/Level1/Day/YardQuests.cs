@@ -42,6 +42,9 @@ public sealed class AppleQuest(SO_QuestConfig config, QuestInfrastructure infras
 /// <summary>An apple opens more doors than a key, and windows too.</summary>
 public sealed class BreakWindowQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
+    // An apple is on its way that long.
+    private const float Flight = 1.6f;
+
     private static readonly string[] Windows = [WindowLivingSouth1, WindowLivingWest, WindowLivingSouth2];
 
     // Another one falls from the tree when the last is squashed.
@@ -51,11 +54,22 @@ public sealed class BreakWindowQuest(SO_QuestConfig config, QuestInfrastructure 
     {
         var windows = Windows.Select(Part<BrokenGlass>).ToArray();
         Advise(ScreenHintType.Throw, "TUTOR_BREAK_WINDOW", static () => Player.HasItemInHands);
+        var thrown = double.MinValue;
         await Guide(
-            () => Has(ItemType.Apple) || Player.HasItemInHands
+            () => IsArmed()
                 ? ("TUTOR_WINDOW_QUEST", windows[0].Object)
                 : ("TUTOR_TAKE_BOTTLE", NextApple()),
             until: () => Array.Exists(windows, static window => window.isBroken));
+
+        bool IsArmed()
+        {
+            if (Has(ItemType.Apple) || Player.HasItemInHands)
+            {
+                thrown = Scene.Runtime.Clock.Game;
+            }
+
+            return Scene.Runtime.Clock.Game < thrown + Flight;
+        }
 
         SceneObject? NextApple()
         {
