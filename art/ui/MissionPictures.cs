@@ -34,6 +34,7 @@ View[] views =
     new("Mission_3_5", night, At(8.2f, 10.4f, 1.4f), At(4.8f, 13.6f, 1.1f), 60, [new("Neighbour", "Angry", At(4.2f, 14.2f), 140)]),
     new("Mission_4_5", night, At(11.7f, 45.0f, 1.6f), At(14.2f, 46.9f, 1.0f), 58, [new("Neighbour", "Greed", At(14.3f, 47.7f), -10)]),
     new("Mission_4_2", night, At(-2.2f, 11.4f, 1.5f), At(-5.2f, 13.6f, 1.7f), 60, [new("Neighbour", "Greed", At(-4.2f, 13.9f), -90)]),
+    new("Mission_4_3", night, At(14.5f, -8.4f, 9.6f), At(9, -4.2f, 10.1f), 54, [new("props/FlyingBroom", "", At(9.6f, -4.6f, 9.4f), 55), new("Player", "Sit", At(9.6f, -4.6f, 9.45f), 55), new("props/GoldenRing", "", At(5.6f, -1.2f, 10.6f), 40)]),
 ];
 
 var assets = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../../assets"));

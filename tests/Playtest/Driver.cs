@@ -4,11 +4,12 @@ using GoldenApples.Racing;
 namespace Playtest;
 
 /// <summary>Drives a race with real keys, as somebody who looks where he goes.</summary>
-internal sealed class Driver(Play play)
+/// <param name="wrecks">He goes where it hurts.</param>
+internal sealed class Driver(Play play, bool wrecks = false)
 {
     // Crates, crabs and prizes are seen from so far away, in metres.
-    private const float Sight = 24;
-    private const float Beside = 3.5f;
+    private const float Sight = 34;
+    private const float Danger = 20;
 
     private readonly RacingHolder _track = play.Scene.OfType<RacingHolder>().FirstOrDefault() ?? throw new PlayException("there is no race here");
     private readonly VehicleView _vehicle = play.Scene.OfType<VehicleView>().FirstOrDefault() ?? throw new PlayException("there is no vehicle here");
@@ -54,7 +55,8 @@ internal sealed class Driver(Play play)
             var near = 1 - (far / Sight);
             worth += body.Object switch
             {
-                var o when o.Get<SimpleObstacleView>() is not null => far < Beside || lane == _vehicle.Data.LaneIndex ? -20 * (near + 0.3f) : -12 * (near + 0.3f),
+                var o when wrecks => o.Get<SimpleObstacleView>() is null ? 0 : near,
+                var o when o.Get<SimpleObstacleView>() is not null => far < Danger ? -30 * (1.2f - (far / Danger)) : -near,
                 var o when o.Get<SpeedDebufferView>() is not null => -1 * near,
                 var o when o.Get<SpeedBoosterView>() is not null => 0.5f * near,
                 _ => 4 * near,

@@ -8,22 +8,11 @@ internal static class RaceSteps
 {
     public static void Add(StepBook steps)
     {
-        steps.Add("race SECONDS", "Drives like somebody who looks where he goes, until the race is won or lost.", (play, line) =>
-        {
-            var driver = new Driver(play);
-            for (var left = Line.ToNumber(line.Words[1]); !driver.IsOver; left -= play.FrameSeconds)
-            {
-                if (left < 0)
-                {
-                    throw new PlayException("the race still goes on");
-                }
-
-                driver.Steer();
-            }
-        });
+        steps.Add("race SECONDS", "Drives like somebody who looks where he goes, until the race is won or lost.",
+            (play, line) => Drive(play, new Driver(play), Line.ToNumber(line.Words[1])));
+        steps.Add("wreck SECONDS", "Runs into everything that hurts, until the vehicle is wrecked.",
+            (play, line) => Drive(play, new Driver(play, wrecks: true), Line.ToNumber(line.Words[1])));
         steps.Add("steer SECONDS seed=1", "Changes lanes at random; fails where the vehicle jumps, stands still or leaves its lanes.", Steer);
-        steps.Add("wait hearts COUNT SECONDS", "Waits until the player's vehicle can take only so much.", (play, line) =>
-            play.Until(() => Vehicle(play).Data.Health.Value <= Line.ToNumber(line.Words[2]), Line.ToNumber(line.Words[3]), () => $"there are {Vehicle(play).Data.Health.Value}"));
         steps.Expect("smashed COUNT", "How many have been run over, caught or flown through, at least.", (play, line) =>
             Vehicle(play).Data.Victims.Value is var count && count >= Line.ToNumber(line.Words[2]) ? null : $"there are {count}");
         steps.Expect("hearts COUNT", "What the player's vehicle can still take.", (play, line) =>
@@ -31,6 +20,17 @@ internal static class RaceSteps
     }
 
     private static VehicleView Vehicle(Play play) => play.Scene.OfType<VehicleView>().FirstOrDefault() ?? throw new PlayException("there is no vehicle here");
+
+    private static void Drive(Play play, Driver driver, float seconds)
+    {
+        for (var since = play.Runtime.Clock.Game; !driver.IsOver; driver.Steer())
+        {
+            if (play.Runtime.Clock.Game - since > seconds)
+            {
+                throw new PlayException("the race still goes on");
+            }
+        }
+    }
 
     private static void Steer(Play play, Line line)
     {
@@ -50,15 +50,21 @@ internal static class RaceSteps
                 play.Frame();
             }
 
-            // This is about lanes, not about health.
+            // This is about lanes: nobody wins or loses meanwhile.
             if (data.Health.Value < 2)
             {
                 data.RestoreHp();
             }
 
-            var (at, way) = (vehicle.Object.Position, Vector3.Distance(last, vehicle.Object.Position));
-            // A key takes two frames, and a slide goes across besides.
-            if (way > (data.Pace * play.FrameSeconds * 2.2f) + 1.2f)
+            if (data.Victims.Value > data.Victims.Maximum - 3)
+            {
+                data.Victims.Value = 0;
+            }
+
+            var at = vehicle.Object.Position;
+            var (way, ahead) = (Vector3.Distance(last, at), MathF.Abs(Vector3.Dot(at - last, vehicle.Object.Forward)));
+            // A key takes two frames, and a slide goes across besides. Magic does that at once.
+            if (ahead > (data.Pace * play.FrameSeconds * 2.2f) + 0.3f + (way * 0.15f) || (vehicle is not BroomView && way > ahead + 1.2f))
             {
                 throw new PlayException($"it jumped {way:0.00} m at {at}");
             }

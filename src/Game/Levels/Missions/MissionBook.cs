@@ -3,6 +3,7 @@ using GoldenApples.Config;
 using GoldenApples.Levels.Missions.Balloons;
 using GoldenApples.Levels.Missions.Barbecue;
 using GoldenApples.Levels.Missions.Broadcast;
+using GoldenApples.Levels.Missions.Broom;
 using GoldenApples.Levels.Missions.Cauldron;
 using GoldenApples.Levels.Missions.Crabs;
 using GoldenApples.Levels.Missions.Fireworks;
@@ -31,6 +32,7 @@ public static class MissionBook
         new BarbecueMission(),
         new FireworksMission(),
         new LadderMission(),
+        new BroomMission(),
         new CauldronMission(),
     ];
 

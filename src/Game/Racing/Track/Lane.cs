@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine.Models;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Racing;
 
@@ -14,11 +15,14 @@ public sealed class Lane(IReadOnlyList<Vector3> points)
 
     public int Count => _points.Length;
 
+    /// <summary>The colour of its line, if it has one.</summary>
+    public Tone? Tone { get; init; }
+
     /// <summary>Reads a marker with the word `points`: x, y and z of one after another, in metres.</summary>
-    public static Lane Read(ModelNode marker)
+    public static Lane Read(ModelNode marker, Tone? tone)
     {
         var numbers = marker.Text("points").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return new Lane([.. numbers.Select(static n => float.Parse(n, CultureInfo.InvariantCulture)).Chunk(3).Select(static p => new Vector3(p[0], p[1], p[2]))]);
+        return new Lane([.. numbers.Select(static n => float.Parse(n, CultureInfo.InvariantCulture)).Chunk(3).Select(static p => new Vector3(p[0], p[1], p[2]))]) { Tone = tone };
     }
 
     public Vector3 PointAt(float place)

@@ -47,6 +47,9 @@ public class PathFollowerData
 
     public bool IsAllowedToMove { get; set; } = true;
 
+    /// <summary>He slides over to another lane. Whoever doesn't stays beside it until he <see cref="Arrive"/>s.</summary>
+    public bool Slides { get; set; } = true;
+
     public bool IsSwitching => MathF.Abs(Side - LaneIndex) > 0.15f;
 
     public float StartSpeed { get; }
@@ -97,7 +100,7 @@ public class PathFollowerData
         }
 
         Pace = Glide.Towards(Pace, Speed, SpeedHaste, seconds);
-        Side = Glide.Towards(Side, LaneIndex, SlideHaste, seconds, 0.002f);
+        Side = Slides ? Glide.Towards(Side, LaneIndex, SlideHaste, seconds, 0.002f) : Side;
         var next = Place + (Pace * seconds / MathF.Max(Look().Ahead.Length(), 0.01f));
         Laps += next >= Lanes[0].Count ? 1 : 0;
         Place = Lanes[0].Wrap(next);

@@ -31,6 +31,9 @@ public abstract class PathFollowerView(SceneObject? body = null) : Component, IS
 
     protected RacingHolder Track { get; private set; } = null!;
 
+    /// <summary>He can be touched.</summary>
+    protected virtual bool IsThere => Data.IsAllowedToMove;
+
     /// <summary>What leans as he turns.</summary>
     protected SceneObject? Body => body;
 
@@ -56,7 +59,7 @@ public abstract class PathFollowerView(SceneObject? body = null) : Component, IS
         }
 
         Object.Place(_to.Point, _to.Turn);
-        if (Track.IsOpen && Data.IsAllowedToMove)
+        if (Track.IsOpen && IsThere)
         {
             _skin.Feel();
         }
@@ -73,6 +76,13 @@ public abstract class PathFollowerView(SceneObject? body = null) : Component, IS
     {
         Track = Object.GetInParents<RacingHolder>() ?? throw new InvalidOperationException($"'{Object.Path}' is on no track");
         _skin = new Feeler(Track, Object, Object.Require<TrackBody>().Size, 0, Touch);
+    }
+
+    /// <summary>He is on his lane at once, however far off that was.</summary>
+    protected void Arrive()
+    {
+        Data.Arrive();
+        _from = _to = Pose();
     }
 
     /// <summary>He has run into something, or it into him.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Models;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Racing;
 
@@ -37,8 +38,9 @@ public sealed class RacingHolder : Component
 
     /// <summary>Makes a track of a mission's model, which has the markers Lane1, Lane2 and so on, and Leap1 where everybody
     /// is in the air.</summary>
-    public static RacingHolder Read(PlacedModel things) => things.Root.Scene.Create("Track").Add(new RacingHolder(
-        [.. things.Objects.Where(static part => part.Node.Text("points") != "").OrderBy(static part => part.Node.Name, StringComparer.Ordinal).Select(static part => Lane.Read(part.Node))],
+    /// <param name="tones">The colours of their lines; none for lanes without.</param>
+    public static RacingHolder Read(PlacedModel things, params IReadOnlyList<Tone> tones) => things.Root.Scene.Create("Track").Add(new RacingHolder(
+        [.. things.Objects.Where(static part => part.Node.Text("points") != "").OrderBy(static part => part.Node.Name, StringComparer.Ordinal).Select((part, i) => Lane.Read(part.Node, i < tones.Count ? tones[i] : null))],
         [.. things.Objects.Where(static part => part.Node.Name.StartsWith("Leap", StringComparison.Ordinal)).Select(static part => part.Object)]));
 
     /// <summary>Puts something on a lane, looking along it.</summary>

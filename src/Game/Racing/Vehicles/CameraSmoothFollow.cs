@@ -22,16 +22,13 @@ public sealed class CameraSmoothFollow(VehicleView target, Vector3 behind, Vecto
     private float _roll;
     private float _back;
 
-    /// <summary>The vehicle is gone for a moment, and will be back there.</summary>
-    public Vector3? TargetPos { get; set; }
-
     public static CameraSmoothFollow AddTo(VehicleView vehicle, Vector3 behind, Vector3 ahead) =>
         vehicle.Scene.Create("RaceCamera").Add(new CameraSmoothFollow(vehicle, behind, ahead));
 
     public void LateFrame(float seconds)
     {
         var haste = target.Haste;
-        _at = Vector3.Lerp(_at, TargetPos ?? target.Object.Position, 1 - MathF.Exp(-22 * seconds));
+        _at = Vector3.Lerp(_at, target.SeenAt, 1 - MathF.Exp(-22 * seconds));
         _turn = Quaternion.Slerp(_turn, target.Object.Rotation, 1 - MathF.Exp(-5.5f * seconds));
         _back = Glide.Towards(_back, haste, 3, seconds);
         _roll = Glide.Towards(_roll, target.Lean * 0.45f, 5, seconds);
@@ -51,5 +48,5 @@ public sealed class CameraSmoothFollow(VehicleView target, Vector3 behind, Vecto
         target.Damaged += () => _shake = 0.35f;
     }
 
-    protected override void OnStart() => (_at, _turn, _back) = (target.Object.Position, target.Object.Rotation, 1);
+    protected override void OnStart() => (_at, _turn, _back) = (target.SeenAt, target.Object.Rotation, 1);
 }

@@ -31,6 +31,9 @@ public abstract class VehicleView(SceneObject body, string engine) : PathFollowe
     /// <summary>How fast it is, where 1 is its usual speed.</summary>
     public float Haste => Data.Pace / Data.StartSpeed;
 
+    /// <summary>Where the player looks for it.</summary>
+    public virtual Vector3 SeenAt => Object.Position;
+
     /// <summary>By how much the voice of its engine follows its speed.</summary>
     protected virtual float VoiceRange => 0.55f;
 

@@ -34,7 +34,11 @@ public sealed class VehicleMoveHud : Contractor
             ShowWays();
         }
 
-        private void ShowWays() => ConcreteView.ShowWays(_vehicle!.Data.LaneIndex > 0, _vehicle.Data.LaneIndex < _vehicle.Data.Lanes.Count - 1);
+        private void ShowWays()
+        {
+            var data = _vehicle!.Data;
+            ConcreteView.ShowWays(data.Lanes.ElementAtOrDefault(data.LaneIndex - 1), data.Lanes.ElementAtOrDefault(data.LaneIndex + 1));
+        }
     }
 }
 
@@ -55,8 +59,14 @@ public sealed class VehicleMoveHudView : Contractor.View<VehicleMoveHud>
         ]);
     }
 
-    /// <summary>Fades what leads off the track.</summary>
-    public void ShowWays(bool left, bool right) => (_moveLeft.Alpha, _moveRight.Alpha) = (left ? 1 : 0.3f, right ? 1 : 0.3f);
+    /// <summary>Gives each button the colour of its lane, and fades what leads off the track.</summary>
+    public void ShowWays(Lane? left, Lane? right)
+    {
+        Show(_moveLeft, left);
+        Show(_moveRight, right);
+    }
+
+    private static void Show(HudButton button, Lane? lane) => (button.Alpha, button.Tone) = (lane is null ? 0.3f : 1, lane?.Tone ?? Tone.Leaf);
 
     private Area Half(Anchor anchor, string name, VehicleMoveHud.MoveDirectionBtn way, HudButton button, Anchor corner)
     {

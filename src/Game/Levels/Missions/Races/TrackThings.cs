@@ -67,10 +67,10 @@ internal static class TrackThings
     }
 
     /// <param name="room">What of it can be touched.</param>
-    private static SceneObject AddThing(this RacingHolder track, string name, string model, int lane, Vector3 room)
+    public static SceneObject AddThing(this RacingHolder track, string name, string model, int lane, Vector3 room, float scale = 1)
     {
         var thing = track.Object.CreateChild(name);
-        thing.PlaceLook(model);
+        thing.PlaceLook(model, scale);
         track.Place(thing, lane, track.FindGap());
         thing.Add(new TrackBody(room));
         return thing;

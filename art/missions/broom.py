@@ -1,0 +1,38 @@
+# builds: assets/models/missions/Mission_4_3.glb
+# needs: kit levels/town/street.py
+"""Mission 4_3: over the roofs by night, around the windmill and past the church."""
+import os
+import sys
+
+import numpy as np
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
+from kit import Shape, course, vehicles  # noqa: E402
+from kit.level import Level  # noqa: E402
+
+WAY = [(-14, -2, 9), (4, -4.5, 8.6), (22, -2.5, 9), (37, 7, 11), (43, 22, 12), (41, 37, 9), (39, 52, 9), (43, 68, 13), (47, 83, 17), (41, 98, 20), (24, 104, 21), (4, 102, 19),
+       (-14, 96, 18), (-31, 97, 17), (-44, 88, 16), (-47, 72, 13), (-39, 57, 11), (-26, 46, 12.5), (-14, 37, 17), (-5, 28, 19), (-8, 16, 16), (-20, 8, 11.5)]
+
+
+def lantern(c):
+    s = Shape().lathe([(0.1, 0), (0.3, 0.1), (0.36, 0.4), (0.3, 0.72), (0.12, 0.8)], colour=c, sides=9, smooth=True, material="Glow")
+    return s.lathe([(0.13, 0.8), (0.08, 0.9), (0, 0.92)], colour="ink", sides=7).lathe([(0, -0.02), (0.11, 0)], colour="ink", sides=7)
+
+
+way = course.course(WAY, 2)
+level = Level("Mission_4_3", names="Levels/Missions/Broom/BroomPlaces.cs")
+level.marker("Start", (-4, -9, 0.05), 0)
+course.lanes(level, way, 3.2)
+side = course.right(way)
+PIECES = 8
+for k in range(PIECES):
+    sky = Shape()
+    for i in range(len(way)):
+        if i * PIECES // len(way) == k and i % 4 == 0:
+            out = (-1, 1)[i // 4 % 2]
+            sky.add(lantern(("amber", "rose", "butter", "coral")[i // 4 % 4]), way[i] + side[i] * out * (6 + i * 7 % 3) + np.array([0, 0, -1.6 + i * 5 % 7 * 0.55]))
+    level.shape.part(f"Lanterns{k + 1}", sky, collider="none", shadow=0)
+level.shape.part("Balloon", vehicles.balloon("plum"), (16, 84, 18), 20, collider="none", shadow=0)
+level.shape.part("Balloon2", vehicles.balloon("teal"), (-58, 60, 13), 80, collider="none", shadow=0)
+level.build_places()
