@@ -4,6 +4,7 @@ using Engine;
 using Engine.Rendering;
 using Engine.Ui;
 using GoldenApples.Common;
+using GoldenApples.Levels.Missions.Purge;
 using GoldenApples.Ui;
 
 namespace Playtest;
@@ -50,6 +51,17 @@ internal static partial class UiSteps
             play.Frame();
         });
         steps.Add("recall pictures", "Remembers the wheels of pictures that are shown, waits until they have been turned, and turns them back by their buttons.", RecallPictures);
+        steps.Add("solve pipes", "Clicks every pipe until it lies as it should.", (play, _) =>
+        {
+            foreach (var cell in Visible<MinigamePipesCellView>(play).Where(cell => cell.IsInteractable).ToArray())
+            {
+                while (cell is { IsInteractable: true, IsVisible: true, Pipe: { } pipe } && pipe.Openings != pipe.Solved)
+                {
+                    PointAt(play, cell.Name!);
+                    Tap(play, Key.MouseLeft);
+                }
+            }
+        });
         steps.Add("scroll NOTCHES", "Turns the wheel; negative scrolls down.", (play, line) =>
         {
             play.Input.Scroll(Line.ToNumber(line.Words[1]));

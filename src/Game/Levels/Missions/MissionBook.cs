@@ -2,6 +2,7 @@ using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Levels.Missions.Balloons;
 using GoldenApples.Levels.Missions.Barbecue;
+using GoldenApples.Levels.Missions.Birthday;
 using GoldenApples.Levels.Missions.Broadcast;
 using GoldenApples.Levels.Missions.Broom;
 using GoldenApples.Levels.Missions.Cauldron;
@@ -11,6 +12,7 @@ using GoldenApples.Levels.Missions.Hay;
 using GoldenApples.Levels.Missions.Ladder;
 using GoldenApples.Levels.Missions.Parcels;
 using GoldenApples.Levels.Missions.Piranha;
+using GoldenApples.Levels.Missions.Purge;
 using GoldenApples.Levels.Missions.Rink;
 using GoldenApples.Levels.Missions.Tractor;
 
@@ -28,7 +30,9 @@ public static class MissionBook
         new RinkMission(),
         new HayMission(),
         new TractorMission(),
+        new BirthdayMission(),
         new PiranhaMission(),
+        new PurgeMission(),
         new BarbecueMission(),
         new FireworksMission(),
         new LadderMission(),
