@@ -34,6 +34,7 @@ View[] views =
     new("Mission_3_2", day, At(-3.3f, 28.6f, 1.75f), At(-4.4f, 30.2f, 1.3f), 60, [new("Neighbour", "Grabbed", At(-4.5f, 30.95f, 0.32f), 20)]),
     new("Mission_3_4", day, At(-10.9f, 37.6f, 1.5f), At(-9.0f, 36.0f, 1.15f), 58, [new("Neighbour", "Grill", At(-8.75f, 35.9f), -90)]),
     new("Mission_3_5", night, At(8.2f, 10.4f, 1.4f), At(4.8f, 13.6f, 1.1f), 60, [new("Neighbour", "Angry", At(4.2f, 14.2f), 140)]),
+    new("Mission_4_4", night, At(-12.2f, 40.1f, 1.7f), At(-14.5f, 42.0f, 0.8f), 66, [new("Neighbour", "Yawn", At(-15.8f, 42.2f, 0.1f), 70)]),
     new("Mission_4_5", night, At(11.7f, 45.0f, 1.6f), At(14.2f, 46.9f, 1.0f), 58, [new("Neighbour", "Greed", At(14.3f, 47.7f), -10)]),
     new("Mission_4_2", night, At(-2.2f, 11.4f, 1.5f), At(-5.2f, 13.6f, 1.7f), 60, [new("Neighbour", "Greed", At(-4.2f, 13.9f), -90)]),
     new("Mission_4_3", night, At(14.5f, -8.4f, 9.6f), At(9, -4.2f, 10.1f), 54, [new("props/FlyingBroom", "", At(9.6f, -4.6f, 9.4f), 55), new("Player", "Sit", At(9.6f, -4.6f, 9.45f), 55), new("props/GoldenRing", "", At(5.6f, -1.2f, 10.6f), 40)]),
@@ -59,6 +60,7 @@ foreach (var view in views.Where(view => args.Length == 0 || args.Contains(view.
         // Frozen by then, and not yet grown.
         things.Find("Puddle")?.Destroy();
         things.Find("Whiskers")?.Destroy();
+        things.Find("LidAside")?.Destroy();
         // Always ready to leap.
         things.Find("Piranha")?.Place(At(30.7f, 41.75f, 1.0f), Turn.Euler(-20, 15, 0));
     }

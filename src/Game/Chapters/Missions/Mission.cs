@@ -219,7 +219,7 @@ public abstract class Mission : Chapter, IReportedMission
     /// <summary>Goes back to the quest that was about the lost thing. The others wait where they are.</summary>
     protected override void OnQuestItemDropped(SceneObject item)
     {
-        if (_isOver || Quests.FirstOrDefault(quest => quest.IsAbout(item)) is not { } about)
+        if (_isOver || Quests.FirstOrDefault(quest => quest.IsAbout(item)) is not { } about || HasServed(about))
         {
             return;
         }
@@ -231,6 +231,9 @@ public abstract class Mission : Chapter, IReportedMission
         about.ShowArrowHint(item);
         SaveQuestsProgress();
     }
+
+    private bool HasServed(Quest find) =>
+        find.Components is PickupBackpackItemComponents { LastUse: { } last } && Quests.Any(quest => quest.QuestName == last && quest.GetQuestData.isDone);
 
     protected override void FinishChapter()
     {

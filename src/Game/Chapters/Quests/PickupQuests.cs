@@ -17,6 +17,9 @@ public class PickupBackpackItemComponents : QuestComponents
     public bool SpawnAsKinematic { get; init; } = true;
 
     public bool HighlightAtQuestStart { get; init; }
+
+    /// <summary>The name of the last quest that needs it; who loses it later has lost nothing.</summary>
+    public string? LastUse { get; init; }
 }
 
 /// <summary>One very thing to be found and taken along. Whoever has it already is done at once.</summary>

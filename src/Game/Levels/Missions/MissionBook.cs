@@ -6,6 +6,7 @@ using GoldenApples.Levels.Missions.Birthday;
 using GoldenApples.Levels.Missions.Broadcast;
 using GoldenApples.Levels.Missions.Broom;
 using GoldenApples.Levels.Missions.Cauldron;
+using GoldenApples.Levels.Missions.Coffin;
 using GoldenApples.Levels.Missions.Crabs;
 using GoldenApples.Levels.Missions.Fireworks;
 using GoldenApples.Levels.Missions.Hay;
@@ -37,6 +38,7 @@ public static class MissionBook
         new FireworksMission(),
         new LadderMission(),
         new BroomMission(),
+        new CoffinMission(),
         new CauldronMission(),
     ];
 

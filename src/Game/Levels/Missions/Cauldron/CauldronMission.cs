@@ -63,7 +63,7 @@ internal sealed class CauldronMission() : MissionInstaller<Mission_4_5>(MissionC
         {
             Interactable = CauldronPlaces.Dung, HighlightAtQuestStart = true, InteractSound = Clips.CanNotTake,
         }, isPraised: true);
-        Find<PickupRequiredBackPackItemQuest>("Gun", ItemType.GravityGun, CauldronPlaces.GunSpot);
+        Find<PickupRequiredBackPackItemQuest>("Gun", ItemType.GravityGun, CauldronPlaces.GunSpot, "Smell");
         BindQuest<SmellyQuest, DeliverItemsComponents>("Smell", new()
         {
             PlaceItemsZoneTrigger = CauldronPlaces.PotZone, Width = 3, ObjectType = QuestObjectType.CowDung, RemoveCollectedItemsOnQuestFinish = true,
@@ -78,9 +78,9 @@ internal sealed class CauldronMission() : MissionInstaller<Mission_4_5>(MissionC
         });
     }
 
-    private void Find<TQuest>(string name, ItemType kind, string place)
+    private void Find<TQuest>(string name, ItemType kind, string place, string lastUse = "Brew")
         where TQuest : PickupBackpackItemQuest =>
-        BindQuest<TQuest, PickupBackpackItemComponents>(name, new() { ItemType = kind, SpawnPoint = place, HighlightAtQuestStart = true });
+        BindQuest<TQuest, PickupBackpackItemComponents>(name, new() { ItemType = kind, SpawnPoint = place, HighlightAtQuestStart = true, LastUse = nameof(Mission_4_5) + lastUse });
 }
 
 /// <summary>Nobody takes that into his hands. Whoever has lifted it with a tool knows already.</summary>

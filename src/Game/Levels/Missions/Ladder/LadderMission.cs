@@ -1,7 +1,6 @@
 using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
-using GoldenApples.Enemies;
 using GoldenApples.Levels.Town;
 using GoldenApples.Sound;
 
@@ -55,22 +54,4 @@ internal sealed class LadderMission() : MissionInstaller<Mission_4_2>(MissionCha
 
     private void Find(string name, ItemType kind, string place) => BindQuest<PickupRequiredBackPackItemQuest, PickupBackpackItemComponents>(
         name, new() { ItemType = kind, SpawnPoint = place, HighlightAtQuestStart = true });
-}
-
-/// <summary>It can't be done silently: whoever lives there wants to know what that was.</summary>
-public sealed class NoisyQuest(SO_QuestConfig config, InteractWithObjectComponents components, QuestInfrastructure infrastructure)
-    : InteractWithObjectQuest(config, components, infrastructure)
-{
-    private const int Loud = 3;
-
-    protected override async Task<bool> OnInteracted()
-    {
-        if (!await base.OnInteracted())
-        {
-            return false;
-        }
-
-        Neighbor.Current?.StartWalkToNoise(Target.Position, Loud, isSomebody: true);
-        return true;
-    }
 }
