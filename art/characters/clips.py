@@ -64,6 +64,7 @@ CLIPS = {
     "IdlePiter": (5.0, stances.piter, True, None, ()),
     "IdleAgata": (4.0, stances.agata, True, None, ()),
     "IdleBrancy": (5.0, stances.brancy, True, None, ()),
+    "Zombie": (4.0, stances.zombie, True, None, ()),
     # against somebody who rides ahead
     "Attack1": (0.56, lunge, True, None, ()),
     "Attack1End": (0.84, pounce, False, None, ((0.45, "Grab"),)),

@@ -90,3 +90,17 @@ def brancy(t, p):
     p.fingers("Left", 36)
     p.hand("Right", (0.17 + 0.06 * idea, 1.5 + 0.14 * idea, 0.35), elbow=(0.5, -1, 0.1), roll=20, wrist=(0, 0, 12))
     p.fingers("Right", 66, index=26 - 20 * idea)
+
+
+def zombie(t, p):
+    """Somebody else thinks for him: arms out, eyes rolled up, a slow sway."""
+    a, b = wave(t), wave(t, 1, 0.25)
+    breathe(t, p, 1, 0.6)
+    p.hips(z=2.5 * a, move=(0.025 * a, -0.03, 0))
+    p.back(x=4 + b, z=-2 * a)
+    p.look(x=-3, z=3 * a)
+    p.face(lid=0.42, brow=6, brow_tilt=-8, jaw=9 + 4 * b, eyes=(-16, 0))
+    p.feet(out=0.02, yaw=2)
+    for side, s in (("Left", 1), ("Right", -1)):
+        p.hand(side, (0.16 * 1 + 0.01 * s * a, 1.3 + 0.035 * s * b, 0.62), elbow=(1, -0.5, -0.2), roll=8, wrist=(38, 0, 0))
+        p.fingers(side, 22 + 6 * b)

@@ -9,6 +9,7 @@ using Engine.Rendering;
 using Engine.Windowing;
 using SkiaSharp;
 
+const float FaceAngle = 30;
 Atmosphere day = Atmosphere.Day, night = Atmosphere.Night;
 // Where things stand is as in the scripts of art/missions: (x east, y north, height).
 View[] views =
@@ -29,6 +30,8 @@ View[] views =
     new("Mission_1_5", day, At(-6.7f, 28.2f, 2.1f), At(-4.8f, 30.9f, 0.95f), 62, [new("Neighbour", "Grabbed", At(-5.5f, 31.2f, 0.32f), -40)]),
     new("Mission_2_1", day, At(-0.6f, -3.4f, 1.45f), At(2.6f, -0.8f, 0.95f), 58, [new("Cow", "", At(2.4f, -1.0f, -0.1f), -130), new("Neighbour", "Angry", At(1.7f, 2.3f, -0.1f), -30)]),
     new("Mission_2_2", night, At(9.0f, 17.4f, 1.6f), At(11.6f, 21.8f, 1.0f), 54, []),
+    new("Mission_2_4", day, At(-7.6f, 37.7f, 1.7f), At(-9.6f, 35.9f, 1.45f), 60, [
+        new("Piter", "Zombie", At(-10.4f, 36), 80), new("props/ZombieTransmitter", "", At(-10.4f, 36, 2.14f), 80, 2), new("Neighbour", "Happy", At(-9.1f, 34.7f), 190)]),
     new("Mission_2_5", day, At(4.9f, 10.4f, 1.5f), At(6.8f, 13.1f, 1.15f), 56, [new("Neighbour", "Greed", At(6.75f, 13.95f), 20)]),
     new("Mission_3_1", day, At(28.7f, 40.6f, 0.9f), At(30.3f, 41.0f, 0.95f), 64, [new("Player", "Gasp", At(30.9f, 39.6f, 0.4f), 190)]),
     new("Mission_3_2", day, At(-3.3f, 28.6f, 1.75f), At(-4.4f, 30.2f, 1.3f), 60, [new("Neighbour", "Grabbed", At(-4.5f, 30.95f, 0.32f), 20)]),
@@ -38,6 +41,9 @@ View[] views =
     new("Mission_4_5", night, At(11.7f, 45.0f, 1.6f), At(14.2f, 46.9f, 1.0f), 58, [new("Neighbour", "Greed", At(14.3f, 47.7f), -10)]),
     new("Mission_4_2", night, At(-2.2f, 11.4f, 1.5f), At(-5.2f, 13.6f, 1.7f), 60, [new("Neighbour", "Greed", At(-4.2f, 13.9f), -90)]),
     new("Mission_4_3", night, At(14.5f, -8.4f, 9.6f), At(9, -4.2f, 10.1f), 54, [new("props/FlyingBroom", "", At(9.6f, -4.6f, 9.4f), 55), new("Player", "Sit", At(9.6f, -4.6f, 9.45f), 55), new("props/GoldenRing", "", At(5.6f, -1.2f, 10.6f), 40)]),
+    // Faces, for whoever pulls at their thoughts.
+    .. (((string, string)[])[("Brancy", "Happy"), ("Piter", "Greet"), ("Mery", "Happy"), ("MrCao", "Greed")]).Select(static friend =>
+        new View($"../pictures/{friend.Item1}", Atmosphere.Day, At(-2.2f, 43.9f, 1.75f), At(-2.2f, 45.6f, 1.72f), FaceAngle, [new(friend.Item1, friend.Item2, At(-2.2f, 45.6f), 10)])),
 ];
 
 var assets = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../../assets"));
@@ -69,6 +75,7 @@ foreach (var view in views.Where(view => args.Length == 0 || args.Contains(view.
     {
         var somebody = scene.PlaceModel($"models/{(actor.Who.Contains('/') ? "" : "characters/")}{actor.Who}.glb", things).Root;
         somebody.Place(actor.Where, Turn.Yaw(actor.Angle));
+        somebody.LocalScale = new Vector3(actor.Size);
         if (actor.Clip.Length > 0)
         {
             var player = somebody.Add(new ClipPlayer(clips));
@@ -86,7 +93,12 @@ foreach (var view in views.Where(view => args.Length == 0 || args.Contains(view.
 
     renderer.Shoot(shot);
     using var picture = SKBitmap.Decode(shot);
-    using var small = picture.Resize(new SKSizeI(640, 507), new SKSamplingOptions(SKCubicResampler.Mitchell));
+    if (view.Angle <= FaceAngle)
+    {
+        picture.ExtractSubset(picture, SKRectI.Create((picture.Width - picture.Height) / 2, 0, picture.Height, picture.Height));
+    }
+
+    using var small = picture.Resize(picture.Width == picture.Height ? new SKSizeI(320, 320) : new SKSizeI(640, 507), new SKSamplingOptions(SKCubicResampler.Mitchell));
     using var file = File.Create(Path.Combine(assets, "ui", "missions", view.Name + ".jpg"));
     small.Encode(file, SKEncodedImageFormat.Jpeg, 88);
     things.Destroy();
@@ -100,4 +112,4 @@ static string Here([CallerFilePath] string path = "") => path;
 
 internal sealed record View(string Name, Atmosphere Air, Vector3 From, Vector3 To, float Angle, Actor[] Cast);
 
-internal sealed record Actor(string Who, string Clip, Vector3 Where, float Angle);
+internal sealed record Actor(string Who, string Clip, Vector3 Where, float Angle, float Size = 1);

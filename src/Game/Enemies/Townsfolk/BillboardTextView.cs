@@ -15,7 +15,7 @@ public sealed class BillboardTextView(string term) : Component, IFrame
     private SceneObject _board = null!;
 
     /// <summary>In metres over the feet.</summary>
-    public float Above { get; init; } = 2.25f;
+    public float Above { get; set; } = 2.25f;
 
     /// <summary>It can be read from however far.</summary>
     public bool IsFilmed { get; init; }

@@ -20,6 +20,9 @@ public enum Mood
     Sad,
     Grabbed,
     Thrown,
+
+    /// <summary>Somebody else does the thinking.</summary>
+    Entranced,
 }
 
 /// <summary>What makes one of the townsfolk different from the others.</summary>
@@ -55,7 +58,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
     public bool IsGrabbed => Mood == Mood.Grabbed;
 
     /// <summary>Stiff or in the air: nothing can be done with him.</summary>
-    public bool IsHelpless => Mood is Mood.Frozen or Mood.Shocked or Mood.Grabbed or Mood.Thrown;
+    public bool IsHelpless => Mood is Mood.Frozen or Mood.Shocked or Mood.Grabbed or Mood.Thrown or Mood.Entranced;
 
     protected NpcCharacter Character => character;
 
@@ -81,6 +84,14 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     public void MakeHappy() => Feel(Mood.Happy, stop => Show("Happy", HappySeconds, stop));
 
+    /// <summary>From now on he minds nothing and nobody, until he is made to feel something again.</summary>
+    public void MakeEntranced() => Feel(Mood.Entranced, _ =>
+    {
+        Skin.Play("Zombie", 0.4f);
+        Skin.LookAt(null);
+        return Task.CompletedTask;
+    });
+
     public void MakeSad() => Feel(Mood.Sad, stop => Show("Sad", SadSeconds, stop));
 
     public void TryMakeAngry() => Unless(IsFrozen || IsShoked, MakeAngry);
@@ -105,7 +116,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     public void Stun(StunType type)
     {
-        if (!_flight.IsFlying)
+        if (!_flight.IsFlying && Mood != Mood.Entranced)
         {
             Suffer(type);
         }
@@ -113,7 +124,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     public void ContactEnter(in Contact contact)
     {
-        if (!_flight.IsFlying && contact.Other.Owner.Get<WorldItem>() is not null && contact.OtherVelocity.Length() > 1)
+        if (!_flight.IsFlying && Mood != Mood.Entranced && contact.Other.Owner.Get<WorldItem>() is not null && contact.OtherVelocity.Length() > 1)
         {
             Struck();
         }
@@ -142,7 +153,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
     /// <summary>He has been thrown, and is on his feet again.</summary>
     protected virtual Task Land(CancellationToken stop) => Task.CompletedTask;
 
-    protected override void Use() => MakeHappy();
+    protected override void Use() => Unless(Mood == Mood.Entranced, MakeHappy);
 
     protected override void OnCreate()
     {
@@ -162,10 +173,15 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     protected override void OnStart()
     {
-        MakeIdle();
-        // He keeps an eye on who is near.
-        Skin.LookAt(PlayerControllerNew.Instance?.Eyes);
+        if (Mood != Mood.Entranced)
+        {
+            MakeIdle();
+            LookAround();
+        }
     }
+
+    /// <summary>He keeps an eye on who is near.</summary>
+    public void LookAround() => Skin.LookAt(PlayerControllerNew.Instance?.Eyes);
 
     protected void Say(string words) => Runtime.Find<Speakers>()?.Play(words, Object.Position + new System.Numerics.Vector3(0, 1.5f, 0));
 

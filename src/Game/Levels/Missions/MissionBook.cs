@@ -16,6 +16,7 @@ using GoldenApples.Levels.Missions.Piranha;
 using GoldenApples.Levels.Missions.Purge;
 using GoldenApples.Levels.Missions.Rink;
 using GoldenApples.Levels.Missions.Tractor;
+using GoldenApples.Levels.Missions.Zombies;
 
 namespace GoldenApples.Levels.Missions;
 
@@ -31,6 +32,7 @@ public static class MissionBook
         new RinkMission(),
         new HayMission(),
         new TractorMission(),
+        new ZombiesMission(),
         new BirthdayMission(),
         new PiranhaMission(),
         new PurgeMission(),

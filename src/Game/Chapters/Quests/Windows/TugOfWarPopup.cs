@@ -172,8 +172,8 @@ public sealed class TugOfWarPopupView : Popup<TugOfWarPopup>
 {
     private readonly Rope _rope = new() { Width = 900, Height = 150 };
     private readonly Image _cursor = new() { Width = 150, Height = 150, Anchor = Anchor.Center, KeepsShape = true };
-    private readonly Image _player = new() { Width = 210, Height = 210, KeepsShape = true };
-    private readonly Image _opponent = new() { Width = 210, Height = 210, KeepsShape = true };
+    private readonly Image _player = new() { Width = 210, Height = 210, KeepsShape = true, Radius = 40 };
+    private readonly Image _opponent = new() { Width = 210, Height = 210, KeepsShape = true, Radius = 40 };
     private readonly LoudText _time = new() { Size = 60 };
     private readonly LoudText _countDown = new() { Size = 260, Anchor = Anchor.Center, Color = Palette.Apple, OutlineWidth = 14 };
     private readonly BlockButton _press = new() { Name = "Pull", Term = "TUG_PULL", Tone = Tone.Leaf, Width = 640, Height = 170 };
