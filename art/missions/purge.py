@@ -9,7 +9,7 @@ from kit import Shape, furniture_workshop, props_lab  # noqa: E402
 from kit.level import Level  # noqa: E402
 
 FLOOR = 0.3
-MACHINE = (-13.0, 5.95)
+MACHINE = (-16.4, 5.95)
 
 
 def soup():

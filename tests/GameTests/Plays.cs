@@ -18,6 +18,7 @@ public sealed class Plays : IDisposable
     [
         "Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play",
         "Basement/Normal.play", "Basement/Hard.play", "Basement/Insane.play", "Mars/Hard.play", "Mars/Insane.play", "Missions/CrabLanes.play", "Basement/AwakeNormal.play", "Basement/AwakeHard.play", "Basement/AwakeInsane.play", "Missions/NightLanes.play",
+        "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play",
     ];
 
     private readonly Dictionary<(string Script, bool Window), Task> _plays = [];

@@ -1,7 +1,6 @@
 using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
-using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Levels.Town;
 using GoldenApples.Sound;
@@ -73,7 +72,7 @@ public sealed class ReplaceCandleWithFirecrackersQuest(
 
         Target.Require<BirthdayCake>().ReplaceCandlesWithFirecrackers();
         Infrastructure.AudioSystem.PlaySound(Clips.SparkAndStop);
-        Neighbor.Current?.WalkToDestination(Target.Position);
+        Commotion.Raise(Scene, Target.Position);
         return true;
     }
 

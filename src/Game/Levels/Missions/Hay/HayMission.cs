@@ -2,7 +2,6 @@ using Engine;
 using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
-using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Levels.Town;
 using GoldenApples.Sound;
@@ -111,7 +110,7 @@ public sealed class FeedTheCowQuest(SO_QuestConfig config, DeliverItemsComponent
         Infrastructure.TaskJournalHandler.CurrentQuestChanged.Invoke();
         if (DeliveredItems == ItemsToDeliver)
         {
-            Neighbor.Current?.WalkToDestination(Scene.Require(TownPlaces.GatesZone).Position);
+            Commotion.Raise(Scene, Scene.Require(TownPlaces.GatesZone).Position);
         }
     }
 }

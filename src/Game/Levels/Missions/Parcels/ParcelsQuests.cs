@@ -2,7 +2,6 @@ using Engine;
 using Engine.Rendering;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
-using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 
@@ -81,6 +80,6 @@ public sealed class RingAndRunQuest(SO_QuestConfig config, DeliverAlienParcelCom
     protected override void OnItemCollected(SceneObject thing)
     {
         base.OnItemCollected(thing);
-        Neighbor.Current?.WalkToDestination(Place.Position);
+        Commotion.Raise(Scene, Place.Position);
     }
 }

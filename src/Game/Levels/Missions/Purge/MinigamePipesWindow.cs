@@ -115,7 +115,13 @@ public sealed class MinigamePipesWindowView : Popup<MinigamePipesWindow>
         {
             var cell = _cells[i];
             Tweens.KillAllOf(cell);
-            cell.Init(grid.Cells[i], grid.Paths.Any(path => path.SourceIndex == i), grid.Paths.Any(path => path.DestinationIndex == i));
+            cell.Init(grid.Cells[i]);
+        }
+
+        for (var i = 0; i < grid.Paths.Count; i++)
+        {
+            _cells[grid.Paths[i].SourceIndex].Mark("faucet", i);
+            _cells[grid.Paths[i].DestinationIndex].Mark("water", i);
         }
 
         Canvas!.Set!.Focus(Array.Find(_cells, static cell => cell.IsInteractable));
@@ -152,10 +158,12 @@ public sealed class MinigamePipesCellView : Button
 {
     private static readonly Color Dry = Color.Hex("#b9c2cc"), DryRim = Color.Hex("#6d7884"), Wet = Color.Hex("#35c6ff"), WetRim = Color.Hex("#0d6fb0");
 
+    private static readonly Color[] Pairs = [Color.Hex("#ffd54a"), Color.Hex("#ff9ec4")];
+
     private readonly Image _mark = new() { Anchor = Anchor.Center, Width = 58, Height = 58, KeepsShape = true, Solid = false };
 
     private Pipe? _pipe;
-    private bool _isSource;
+    private Color _pair;
 
     public MinigamePipesCellView() => Children.Add(_mark);
 
@@ -172,14 +180,15 @@ public sealed class MinigamePipesCellView : Button
         }
     }
 
-    public void Init(Pipe? pipe, bool isSource, bool isDestination)
+    public void Init(Pipe? pipe)
     {
-        (_pipe, _isSource, Lag, Scale) = (pipe, isSource, 0, Vector2.One);
+        (_pipe, Lag, Scale, _mark.Visible) = (pipe, 0, Vector2.One, false);
         Interactable = pipe is { IsLockedRotation: false };
-        _mark.Visible = isSource || isDestination;
-        _mark.Source = $"ui/icons/{(isSource ? "faucet" : "water")}.svg";
         Touch();
     }
+
+    /// <summary>Makes it one end of a path. Both have the same colour.</summary>
+    public void Mark(string icon, int path) => (_mark.Source, _mark.Visible, _pair) = ($"ui/icons/{icon}.svg", true, Pairs[path % Pairs.Length]);
 
     /// <summary>The water may run elsewhere now.</summary>
     public void Refresh() => Touch();
@@ -194,7 +203,7 @@ public sealed class MinigamePipesCellView : Button
             return;
         }
 
-        var tile = pipe.IsLockedRotation ? Color.Hex(_isSource ? "#ffd54a" : pipe.IsConnected ? "#8be36b" : "#f2efe6") : Color.Hex(IsHovered ? "#3f5163" : "#2e3b48");
+        var tile = pipe.IsLockedRotation ? _pair : Color.Hex(IsHovered ? "#3f5163" : "#2e3b48");
         list.Box(new Rect(0, 0, size, size), new BoxStyle(tile) { Radius = 14 });
         if (ShowsFocus)
         {

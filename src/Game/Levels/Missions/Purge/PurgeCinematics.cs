@@ -21,7 +21,7 @@ internal static class PurgeCinematics
         var neighbour = scene.AddActor("Neighbour", Eater, Pot);
         var (wide, near) = (scene.AddView(new Vector3(-2.7f, 1.95f, -28.3f), Pot + new Vector3(0, 0.15f, -0.4f)), scene.AddView(new Vector3(-3.5f, 1.65f, -28.9f), Pot + new Vector3(0, 0.05f, -0.3f)));
         var look = scene.AddView(wide.Position, wide.Position + wide.Forward);
-        var automat = scene.AddView(new Vector3(-11, 1.5f, -2.6f), new Vector3(-13, 1, -5.9f));
+        var automat = scene.AddView(new Vector3(-14.4f, 1.5f, -2.6f), new Vector3(-16.4f, 1, -5.9f));
         var cutscene = new Cutscene("PurgeIntro", 6.4f)
             .Shown(0, 6.4f, neighbour)
             .Clip(0, neighbour, "Cook")

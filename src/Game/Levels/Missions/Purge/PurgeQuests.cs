@@ -1,7 +1,6 @@
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
-using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Services;
 
@@ -56,7 +55,7 @@ public sealed class BrokeToiletQuest(SO_QuestConfig config, InteractWithObjectCo
         }
 
         ProcessActivationTrigger(StagePropertyActivationTrigger.Custom);
-        Neighbor.Current?.WalkToDestination(Target.Position);
+        Commotion.Raise(Scene, Target.Position);
         return true;
     }
 }
