@@ -61,7 +61,7 @@ public sealed class FigureTests : IDisposable
     {
         _play.Do("start Course");
         _play.Do("open SettingsPopup");
-        _play.Do("drag FieldOfView Menu");
+        _play.Do("drag FieldOfView GoOn");
         Assert.Equal([80, 80], Angles());
         _play.Do("close SettingsPopup");
         _play.Do("go Yard");
