@@ -35,6 +35,11 @@ View[] views =
     new("Mission_2_5", day, At(4.9f, 10.4f, 1.5f), At(6.8f, 13.1f, 1.15f), 56, [new("Neighbour", "Greed", At(6.75f, 13.95f), 20)]),
     new("Mission_3_1", day, At(28.7f, 40.6f, 0.9f), At(30.3f, 41.0f, 0.95f), 64, [new("Player", "Gasp", At(30.9f, 39.6f, 0.4f), 190)]),
     new("Mission_3_2", day, At(-3.3f, 28.6f, 1.75f), At(-4.4f, 30.2f, 1.3f), 60, [new("Neighbour", "Grabbed", At(-4.5f, 30.95f, 0.32f), 20)]),
+    new("Mission_3_3", day, At(1.5f, -3.2f, 1.5f), At(-4.6f, 0.3f, 1.15f), 56,
+    [
+        new("props/WaterScooter", "", At(-3.0f, -1.2f, 0.1f), 62), new("Player", "Sit", At(-3.2f, -1.3f, 0.42f), 62),
+        new("props/WaterScooter", "", At(-6.4f, 2.2f, 0.1f), 75), new("Neighbour", "Sit", At(-6.6f, 2.1f, 0.42f), 75),
+    ]),
     new("Mission_3_4", day, At(-10.9f, 37.6f, 1.5f), At(-9.0f, 36.0f, 1.15f), 58, [new("Neighbour", "Grill", At(-8.75f, 35.9f), -90)]),
     new("Mission_3_5", night, At(8.2f, 10.4f, 1.4f), At(4.8f, 13.6f, 1.1f), 60, [new("Neighbour", "Angry", At(4.2f, 14.2f), 140)]),
     new("Mission_4_4", night, At(-12.2f, 40.1f, 1.7f), At(-14.5f, 42.0f, 0.8f), 66, [new("Neighbour", "Yawn", At(-15.8f, 42.2f, 0.1f), 70)]),

@@ -57,6 +57,8 @@ internal sealed class Driver(Play play, bool wrecks = false)
             {
                 var o when wrecks => o.Get<SimpleObstacleView>() is null ? 0 : near,
                 var o when o.Get<SimpleObstacleView>() is not null => far < Danger ? -30 * (1.2f - (far / Danger)) : -near,
+                var o when o.Get<SimpleBombView>() is not null => -12 * (near + 0.3f),
+                var o when o.Get<HydroCycleNeighborView>() is not null => far < 7 ? -3 : 2 * near,
                 var o when o.Get<SpeedDebufferView>() is not null => -1 * near,
                 var o when o.Get<SpeedBoosterView>() is not null => 0.5f * near,
                 _ => 4 * near,

@@ -13,6 +13,24 @@ internal static class RaceSteps
         steps.Add("wreck SECONDS", "Runs into everything that hurts, until the vehicle is wrecked.",
             (play, line) => Drive(play, new Driver(play, wrecks: true), Line.ToNumber(line.Words[1])));
         steps.Add("steer SECONDS seed=1", "Changes lanes at random; fails where the vehicle jumps, stands still or leaves its lanes.", Steer);
+        steps.Add("duel SECONDS", "Drives like that, and throws whatever there is at the rival, until one of them has no more health or is done.", (play, line) =>
+        {
+            var (driver, boy, rival) = (new Driver(play), Vehicle(play), play.Scene.OfType<HydroCycleNeighborView>().First());
+            for (var left = Line.ToNumber(line.Words[1]); boy.Data.Health.Value > 0 && rival.Health.Value > 0 && !boy.Data.Circles.IsFull; left -= play.FrameSeconds)
+            {
+                if (left < 0)
+                {
+                    throw new PlayException("the race still goes on");
+                }
+
+                driver.Steer();
+                var ahead = Vector3.Dot(rival.Object.Position - boy.Object.Position, boy.Object.Forward);
+                if (rival.Data.LaneIndex == boy.Data.LaneIndex && MathF.Abs(ahead) is > 3 and < 22 && play.Runtime.Clock.FrameCount % 10 == 0)
+                {
+                    play.Do(ahead > 0 ? "press E" : "press F");
+                }
+            }
+        });
         steps.Expect("smashed COUNT", "How many have been run over, caught or flown through, at least.", (play, line) =>
             Vehicle(play).Data.Victims.Value is var count && count >= Line.ToNumber(line.Words[2]) ? null : $"there are {count}");
         steps.Expect("hearts COUNT", "What the player's vehicle can still take.", (play, line) =>

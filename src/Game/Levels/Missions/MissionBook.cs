@@ -15,6 +15,7 @@ using GoldenApples.Levels.Missions.Parcels;
 using GoldenApples.Levels.Missions.Piranha;
 using GoldenApples.Levels.Missions.Purge;
 using GoldenApples.Levels.Missions.Rink;
+using GoldenApples.Levels.Missions.Scooters;
 using GoldenApples.Levels.Missions.Tractor;
 using GoldenApples.Levels.Missions.Zombies;
 
@@ -36,6 +37,7 @@ public static class MissionBook
         new BirthdayMission(),
         new PiranhaMission(),
         new PurgeMission(),
+        new ScootersMission(),
         new BarbecueMission(),
         new FireworksMission(),
         new LadderMission(),
