@@ -16,7 +16,7 @@ internal sealed class Driver(Play play, bool wrecks = false)
     private readonly Dictionary<TrackBody, int> _lanes = [];
     private float _rest;
 
-    public bool IsOver => !_vehicle.Object.ActiveInScene || _vehicle.Data.Victims.IsFull || _vehicle.Data.Health.Value == 0;
+    public bool IsOver => !_vehicle.Object.ActiveInScene || _vehicle.Data.Victims is { Maximum: > 0, IsFull: true } || _vehicle.Data.Health.Value == 0;
 
     /// <summary>Steers towards what is good for him, for one frame.</summary>
     public void Steer()

@@ -31,6 +31,8 @@ internal static class RaceSteps
                 }
             }
         });
+        steps.Expect("rival hearts COUNT", "What the rival can still take.", (play, line) =>
+            play.Scene.OfType<HydroCycleNeighborView>().First().Health.Value is var count && count == (int)Line.ToNumber(line.Words[3]) ? null : $"there are {count}");
         steps.Expect("smashed COUNT", "How many have been run over, caught or flown through, at least.", (play, line) =>
             Vehicle(play).Data.Victims.Value is var count && count >= Line.ToNumber(line.Words[2]) ? null : $"there are {count}");
         steps.Expect("hearts COUNT", "What the player's vehicle can still take.", (play, line) =>
