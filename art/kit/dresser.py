@@ -7,11 +7,11 @@ from .building import WALL
 
 
 class Things:
-    """Everything that the kit's modules with these beginnings can make, by name."""
+    """Everything that the kit's modules with these beginnings can make, by name, `but` for some."""
 
-    def __init__(self, *beginnings):
+    def __init__(self, *beginnings, but=()):
         for m in pkgutil.iter_modules([str(Path(__file__).parent)]):
-            if m.name.startswith(beginnings):
+            if m.name.startswith(beginnings) and m.name not in but:
                 module = importlib.import_module("kit." + m.name)
                 vars(self).update({k: v for k, v in vars(module).items() if callable(v) and not k.startswith("_")})
 

@@ -202,6 +202,7 @@ class Level:
                 for old in cache.parent.glob(f"{self.name}-*.npz"):
                     old.unlink()
                 np.savez(cache, seen=seen, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
+        lightmap.spread([open_, *light.values()], owners)
         lightmap.revive([open_, *light.values()], seen, patches, owners)
         inside = self._indoors(patches, owners)[..., None]
         open_ = 0.12 + 0.88 * open_                            # nothing is pitch-black

@@ -99,6 +99,25 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
     return out
 
 
+def spread(layers, owners, rounds=80):
+    """Places far from all that was lit in their chart, such as figures on a wall behind a wardrobe, take the nearest light there."""
+    from_ = np.where((owners >= 0) & (np.max([l.max(2) for l in layers], 0) > 0), np.arange(owners.size).reshape(owners.shape), -1)
+    for _ in range(rounds):
+        empty = np.flatnonzero((from_ < 0) & (owners >= 0))
+        y, x = np.divmod(empty, owners.shape[1])
+        before = from_.copy()
+        for dy, dx in ((0, 1), (0, -1), (1, 0), (-1, 0)):
+            v, u = np.clip(y + dy, 0, owners.shape[0] - 1), np.clip(x + dx, 0, owners.shape[1] - 1)
+            good = (before[v, u] >= 0) & (owners[v, u] == owners[y, x]) & (from_[y, x] < 0)
+            from_[y[good], x[good]] = before[v, u][good]
+        if (from_ == before).all():
+            break
+    taken = np.flatnonzero((from_ >= 0) & (from_ != np.arange(owners.size).reshape(owners.shape)))
+    for l in layers:
+        flat = l.reshape(-1, l.shape[2])
+        flat[taken] = flat[from_.ravel()[taken]]
+
+
 def revive(layers, seen, patches, owners):
     """Charts that nobody can see got no light, but it shows at their rounded edges. They take that of the thing's other
     sides, or else what the nearest face with their direction has."""

@@ -4,7 +4,7 @@ from kit import dresser
 from . import plan
 from .plan import FLOORS, ROOMS
 
-T = dresser.Things("furniture", "plants", "props_yard")
+T = dresser.Things("furniture", "plants", "props_yard", but=("plants_mars",))
 
 
 class Dresser(dresser.Dresser):

@@ -105,6 +105,8 @@ def laundry(level):
     r.wall("w", 26.4, T.laundry_basket())
     r.wall("n", 7.6, T.vacuum_cleaner())
     r.wall("e", 26.0, T.broom())
+    r.floor(5.2, 27.2, T.ceiling_lamp("LaundryLamp", 0.5, "sun"), 0, 3.04)
+    level.marker("LaundryDayLamp", (5.2, 27.2, FLOORS[0] + 2.2), lamp="point", color="#ffe0ac", range=6, intensity=0.7, soft=0.3, when="day")
     level.marker("BoilerLight", (7.2, 26.3, FLOORS[0] + 0.9), lamp="point", color="#ff8a48", range=5, intensity=0.9, soft=0.2, when="night")
 
 
@@ -240,6 +242,7 @@ def guest(level):
     r.floor(3.3, 31.8, T.easel(2), -140)
     r.wall("w", 32.4, T.pot_plant("palm", "white", 9))
     r.floor(4.45, 31.9, T.stool("white"))
+    level.marker("GuestDayLamp", (5.6, 29.9, FLOORS[1] + 2.1), lamp="point", color="#ffdca4", range=6.5, intensity=0.9, soft=0.3, when="day")
 
 
 def workshop(level):
@@ -336,7 +339,20 @@ def home(level):
     r.floor(0.6, -17, T.rug(2, 1.6, "sky", "white"))
     r.wall("e", -19.7, T.bed(1.3, "sea", "honey"))
     r.wall("e", -15.4, T.nightstand("HomeStand", "honey"))
-    r.wall("e", -15.4, T.table_lamp("HomeBedLamp"), 0.57, gap=0.12)
+    lamp = T.table_lamp("HomeBedLamp")
+    lamp.markers[0].extras.update(color="#ffae66", intensity=1.6)
+    r.wall("e", -15.4, lamp, 0.57, gap=0.12)
+    r.wall("n", 0.8, T.curtains(2.2, 2.4, "tomato"))
+    r.wall("e", -17.5, T.curtains(1.7, 2.4, "tomato"))
+    r.floor(2.05, -13.55, T.armchair("pumpkin"), -38)
+    r.floor(2.05, -13.6, items.teddy(), -30, 0.47)
+    r.floor(0.75, -14.9, T.round_rug(1.15, "teal", "butter"))
+    r.floor(0.3, -14.7, T.toy_train(), 25, 0.02)
+    r.wall("w", -14.93, T.bookcase(0.75, 1.25, "honey", 9))
+    r.wall("w", -14.93, T.radio("sun"), 1.25, gap=0.1)
+    r.wall("n", -0.95, T.picture(0.45, 0.6, 3), 1.95)
+    r.wall("e", -13.6, T.picture(0.5, 0.4, 0), 1.95)
+    level.add(fairy_lights([(-1.5, -13.2), (-1.5, -12.66), (2.88, -12.66), (2.88, -16.4)]), (0, 0, 3.0), cell="PlayerHome")
     r.wall("s", 0.2, T.desk("HomeDesk", "honey"))
     r.floor(0.1, -19.7, T.chair("honey", "tomato"), 175)
     r.wall("w", -13.7, T.wardrobe("HomeBedWardrobe", 1.2, "white"))
@@ -345,7 +361,6 @@ def home(level):
     r.wall("n", -0.9, T.pot_plant("monstera", "tomato", 2))
     r.wall("w", -20.2, T.pot_plant("palm", "coral", 3))
     r.wall("s", 2.2, T.bookcase(1.0, 1.8, "honey", 4))
-    r.wall("n", 2.4, T.toy_train())
     r.wall("w", -18.3, T.picture(0.6, 0.5, 1), 2.0)
     r.wall("w", -19.6, T.mirror(1.5))
     r = Dresser(level, "HomeLiving", "PlayerHome")
@@ -356,6 +371,20 @@ def home(level):
     r.wall("e", -18.3, T.picture(0.8, 0.55, 2), 1.9)
     r.wall("s", -3.6, T.pot_plant("tulips", "white", 5))
     level.add(T.deck_chair("sea"), (-2.9, -11.6, 0.3), 200, cell="PlayerHome")
+
+
+def fairy_lights(corners):
+    """Little lamps of many colours along the walls of a room, hung up by somebody who doesn't like the dark."""
+    s, n = Shape(), 0
+    for (ax, ay), (bx, by) in zip(corners, corners[1:]):
+        arcs = max(1, round(math.hypot(bx - ax, by - ay) / 0.75))
+        for k in range(arcs):
+            at = [(ax + (bx - ax) * t, ay + (by - ay) * t, -0.16 * math.sin(math.pi * (t * arcs - k))) for t in np.linspace(k / arcs, (k + 1) / arcs, 5)]
+            s.tube(at, 0.006, "pine", 3, light=0.2)
+            for p in at[1:4]:
+                s.ball(0.028, (p[0], p[1], p[2] - 0.03), ("lamp", "amber", "coral", "sun", "rose")[n % 5], 6, 4, material="Lamp", light=0.3)
+                n += 1
+    return s.marker("HomeFairyLight", (0.7, -13.4, -0.35), lamp="point", color="#ffa45c", range=4.5, intensity=0.75, soft=0.4, when="night")
 
 
 def den():

@@ -141,7 +141,7 @@ def monitor_wall(w=3.0):
             x = (i - (n - 1) / 2) * w / 4.1
             m = Shape().box((0.68, 0.4, 0.55), (0, 0, 0), ("charcoal", "navy", "iron")[k % 3], bevel=0.04, taper=0.96).box((0.54, 0.02, 0.4), (0, -0.2, 0.08), mix(glow[k], "navy", 0.45), bevel=0.01, material="Glow")
             for j in range(3):                     # little houses and figures on the screens
-                m.box((0.1 + 0.05 * (j + k) % 2, 0.01, 0.08 + 0.07 * ((j + k) % 3)), (-0.17 + j * 0.17, -0.215, 0.1), mix(glow[k], "navy", 0.85), bevel=0, without="bdlr", material="Glow")
+                m.box((0.1 + 0.05 * ((j + k) % 2), 0.01, 0.08 + 0.07 * ((j + k) % 3)), (-0.17 + j * 0.17, -0.215, 0.1), mix(glow[k], "navy", 0.85), bevel=0, without="bdlr", material="Glow")
             s.add(m, (x, 0.08, z - 0.14), ((i * 5 + row * 3) % 7 - 3) * 1.6)
             k += 1
     for i in range(14):

@@ -151,7 +151,6 @@ def plants(level):
         level.add(out.flowers(w, 0.7, seed=i), (x, y, 0), r)
     # the tree that everybody in town talks about
     level.add(green.golden_apple_tree(3.9), (-6.6, 13.6, 0), cell="GoldenTree")
-    level.add(green.apples(5, "gold", 1.0, 1), (-6.6, 13.6, 0), cell="GoldenTree")
     level.marker("GoldenTreeLight", (-6.4, 12.4, 2.4), lamp="point", color="#ffd060", range=4, intensity=0.9, when="night")
     for i, (x, y, w, h, turn) in enumerate(((-8.14, 20.9, 1.5, 3.0, -90), (3.5, 19.86, 1.4, 3.1, 0), (-7.4, 33.14, 1.3, 2.8, 180), (8.14, 24.9, 1.3, 3.2, 90))):
         level.add(green.ivy(w, h, i), (x, y, 0), turn)

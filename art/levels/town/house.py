@@ -162,6 +162,9 @@ def roof(s):
             parts = [(-0.55, width + 0.55)]
             if gap and y + h > gap[2] - 0.1 and y < gap[3] + 0.1:
                 parts = [(-0.55, gap[0] - 0.05), (gap[1] + 0.05, width + 0.55)]
+                for low, high in ((y, min(y + h + 0.1, gap[2] - 0.05)), (max(y, gap[3] + 0.05), y + h + 0.1)):
+                    if high - low > 0.06:               # what of the row lies below or above the skylight
+                        r.box((gap[1] - gap[0] + 0.085, high - low, 0.09), ((gap[0] + gap[1]) / 2, (low + high) / 2 - 0.05, 0.02), mix(shingle, "walnut", 0.1), bevel=0.02, rot=(3, 0, 0), without="d", light=0.7)
             for a, b in parts:
                 n = max(1, round((b - a) / 1.55))
                 for k in range(n):

@@ -120,7 +120,7 @@ BARN = (-18, 39, -9.5, 47)
 HOME = (-7, -21, 3, -12.5)
 HOME_ROOMS = [
     Room("HomeLiving", (-7, -21, -1.6, -12.5), Wall(pale("mint", 0.35), pale("butter", 0.5), motifs=Motifs("dot", "white", 0.5, 0.04)), Planks("honey")),
-    Room("HomeBedroom", (-1.6, -21, 3, -12.5), Wall(pale("sky", 0.45), None, motifs=Motifs("star", ("white", "butter"), 0.75, 0.075)), Planks("honey")),
+    Room("HomeBedroom", (-1.6, -21, 3, -12.5), Wall(mix("denim", "sky", 0.45), Planks(mix("honey", "white", 0.25), 0.3, 0.04), 0.95, "white", Motifs("star", ("butter", "gold", "white"), 0.75, 0.075)), Planks("honey")),
 ]
 HOME_OPENINGS = [
     Opening("HomeDoor", (-4.3, -12.5), "door", 1.2, 2.2, options=dict(colour="sun", leaf_tag="HomeDoor")),

@@ -74,7 +74,7 @@ def paint(x, y):
 def attention(x, y):
     """How fine the light on the ground is: finest before the two doors that every player walks through."""
     if _box_distance(x, y, (-11, -14, 8, -5)) < 0.5 or _box_distance(x, y, (-9, 8, 12, 17)) < 0.5:
-        return 2.5
+        return 4
     return 1.5 if _box_distance(x, y, YARD) < 1 or _box_distance(x, y, (-14, -24, 14, -4)) < 1 else 0.75
 
 
@@ -105,12 +105,10 @@ def ground(level):
     r.collide((240, 2 * KERB, 0.4), (0, 0, -0.3))
     for y in (-KERB, KERB):
         for x in range(-56, 56, 4):
-            r.box((3.98, 0.28, 0.18), (x + 2, y, -0.12), mix("stone", "white", 0.25 + 0.1 * (x // 4 % 2)), bevel=0.03, without="lrd", light=0.5)
+            r.box((4, 0.28, 0.18), (x + 2, y, -0.12), mix("stone", "white", 0.25 + 0.1 * (x // 4 % 2)), bevel=0.03, without="lrd", light=0.5)
         s = 1 if y > 0 else -1
-        # the kerb's bed: one sees it between the stones
-        r.box((112, 0.24, 0.2), (0, y, -0.17), mix("stone", "ink", 0.25), bevel=0, without="lrd", light=0.3)
         for x in range(-56, 56, 8):
-            panel(r, (x, y + 0.1 if s > 0 else y - 2.3, 0.05), (1, 0, 0), (0, 1, 0), 8, 2.2, Tiles(mix("stone", "cream", 0.35), mix("stone", "cream", 0.5), 1.0), light=2 if -16 <= x < 16 else 1)
+            panel(r, (x, y + 0.1 if s > 0 else y - 2.3, 0.05), (1, 0, 0), (0, 1, 0), 8, 2.2, Tiles(mix("stone", "cream", 0.35), mix("stone", "cream", 0.5), 1.0), light=3.5 if -16 <= x < 16 else 1.5)
         r.box((112, 0.1, 0.1), (0, y + s * 2.34, -0.04), "stone", bevel=0, without="lrd")
         r.collide((112, 2.45, 0.3), (0, y + s * 1.1, -0.1))
     level.add(r, cell="Street")
@@ -220,7 +218,7 @@ def player_home(level):
     for x in (-1.35, 1.35):
         s.box((0.14, 0.14, 2.6), (-4.3 + x, y1 + 1.85, 0.3), "white", bevel=0.02, without="du").collide((0.14, 0.14, 2.6), (-4.3 + x, y1 + 1.85, 1.6))
     s.marker("HomePorchLight", (-4.3, y1 + 1.0, 2.55), lamp="point", color="#ffc86e", range=7, intensity=2.5, when="night")
-    s.marker("HomeLamp", (1.9, -15, 1.8), lamp="point", color="#ffca7a", range=6, intensity=1.7, soft=0.2, when="night")
+    s.marker("HomeLamp", (0.9, -18.2, 1.9), lamp="point", color="#ffa862", range=5, intensity=0.6, soft=0.4, when="night")
     s.marker("HomeLivingLamp", (-4.3, -17, 2.4), lamp="point", color="#ffca7a", range=7, intensity=1.6, soft=0.2, when="night")
     level.add(s, cell="PlayerHome")
     level.add(out.picket_fence([(-5.4, -7.2), (-9, -7.2), (-9, -23), (5.5, -23), (5.5, -7.2), (-3.2, -7.2)], paint="white", step=0.32), cell="PlayerHome")
@@ -288,7 +286,11 @@ def stall(level):
     # the sign stands on two posts of its own
     for x in (-0.95, 0.95):
         s.box((0.09, 0.09, 1.1), (x, -1.5, 2.45), "cocoa", bevel=0.012)
-    sign = Shape().box((2.7, 0.09, 0.62), (0, 0, 0), "wine", bevel=0.04).box((2.5, 0.03, 0.46), (0, -0.05, 0.08), "cream", bevel=0.015)
+    sign = Shape().box((2.56, 0.06, 0.5), (0, 0, 0.06), "cream", bevel=0)
+    for z in (0, 0.53):
+        sign.box((2.7, 0.13, 0.09), (0, 0, z), "wine", bevel=0.02)
+    for x in (-1.305, 1.305):
+        sign.box((0.09, 0.125, 0.5), (x, 0, 0.06), "wine", bevel=0.02, without="ud")
     sign.add(items.apple("gold", "sun", 14, "Gold"), (0, -0.08, 0.08), 0, (3.4, 1.2, 3.4))
     for x in (-1, 1):
         sign.add(items.apple("tomato", "butter", 10), (x * 0.62, -0.07, 0.13), 0, (2.2, 0.8, 2.2)).add(items.apple("tomato", "butter", 10), (x * 1.0, -0.07, 0.15), 0, (1.7, 0.8, 1.7))
