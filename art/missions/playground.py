@@ -7,7 +7,7 @@ import sys
 import numpy as np
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-from kit import Shape, furniture, openings, props_items, props_lab, props_street as street  # noqa: E402
+from kit import Shape, furniture, openings, props_items, props_lab, railway, props_street as street  # noqa: E402
 from kit.level import Level  # noqa: E402
 
 level = Level("Playground", names="Levels/Yard/PlaygroundPlaces.cs")
@@ -107,4 +107,8 @@ level.zone("RollZone", "Quest", (-0.8, 11.2, -1), (0.8, 12.8, 3))
 level.zone("BackZone", "Quest", (-0.9, -0.9, 0), (0.9, 0.9, 1.8))
 level.zone("ShedZone", "Quest", (7, 6.4, 0), (11, 9.6, 3))
 level.marker("NeighborSpot", (13, 0.5, 0), 90).marker("NeighborTurn", (15, -5, 0), 90)
+# a wagon on rails, for whoever has to get away from somebody
+railway.rails(level, [(1 + 12 * np.cos(a), -7 + 6 * np.sin(a), 0.14) for a in np.arange(16) * np.pi / 8], pieces=8)
+level.shape.part("BossWagon", railway.thrower(), (1, -13, 0.215), 90, collider="none")
+level.shape.part("BossTub", railway.tub(2), (0.3, -13, 0.97), 0, collider="none")
 level.build_places()

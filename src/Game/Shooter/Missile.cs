@@ -84,10 +84,19 @@ public sealed class Missile() : Shot(new Flight(Radius, Fall))
     public static void Splash(ViewPool pool, Vector3 at, Vector3 along) =>
         pool.Pop<Burst>(Drops, at, Turn.Between(Vector3.UnitY, along)).Runtime.Find<Speakers>()?.Play("WaterBall", at);
 
+    /// <summary>Stays in somebody's hand until it is thrown.</summary>
+    public void Attach(SceneObject parent, Vector3 hand)
+    {
+        Enabled = false;
+        Object.SetParent(parent, keepWorldPose: false);
+        Object.LocalPosition = hand;
+    }
+
     /// <param name="own">What it passes by on its way out.</param>
     public void Throw(SceneObject thrower, Vector3 velocity, float damage, Body? own)
     {
-        (Thrower, Damage, Velocity) = (thrower, damage, velocity);
+        Object.SetParent(null);
+        (Thrower, Damage, Velocity, Enabled) = (thrower, damage, velocity, true);
         Launch(velocity, own);
     }
 

@@ -26,7 +26,7 @@ public sealed class PlayerBoss(ClosedWay path) : Component, IFrame, IMissileTarg
     private float? _destinationDistance;
     private float _pace;
 
-    public event Action? CurrentHealthChanged;
+    public Signal CurrentHealthChanged { get; set; } = new();
 
     public event Action? DestinationReached;
 
@@ -53,7 +53,7 @@ public sealed class PlayerBoss(ClosedWay path) : Component, IFrame, IMissileTarg
             if (field != value)
             {
                 field = MathF.Max(0, value);
-                CurrentHealthChanged?.Invoke();
+                CurrentHealthChanged.Invoke();
             }
         }
     }

@@ -31,6 +31,19 @@ internal static class ShooterSteps
             var people = play.Scene.OfType<Bystander>().ToArray();
             Throw(play, () => QuestSteps.CurrentQuest(play) == "nothing" ? null : people.MinBy(one => Vector3.Distance(one.Object.Position, Player(play).Object.Position)), Line.ToNumber(line.Words[2]));
         });
+        steps.Add("fight SECONDS", "Throws at the boss, where it hurts him most, until he or the player has had enough.", (play, line) =>
+        {
+            var (boss, player) = (play.Scene.OfType<NeighborBoss>().First(), Player(play));
+            Throw(
+                play,
+                () => boss.IsAlive && player.IsAlive
+                    ? boss.Object.Position + new Vector3(0, boss.State switch { BossState.Attack1 => 1.8f, BossState.Attack2 => 0.35f, _ => 1.1f }, 0)
+                    : null,
+                Line.ToNumber(line.Words[1]));
+        });
+        steps.Add("fill up", "Gets more balloons out of a tub.", (play, _) => Throw(play, () => Player(play).Weapon is { NeedReload: true } or { IsReloading: true } ? Vector3.Zero : null, 10));
+        steps.Expect("boss wins", "The player can't go on, the boss can.", (play, _) =>
+            Player(play).IsAlive || !play.Scene.OfType<NeighborBoss>().First().IsAlive ? $"the player has {Player(play).CurrentHealth}" : null);
         steps.Expect("rage PERCENT", "The town is at least so angry.", (play, line) =>
         {
             var rage = play.Scene.OfType<GoldenApples.Scenes.SceneServices>().First().Context.Resolve<RageController>();
@@ -43,16 +56,19 @@ internal static class ShooterSteps
     private static Bystander Find(Play play, string name) =>
         play.Scene.OfType<Bystander>().FirstOrDefault(one => one.Object.Name == name) ?? throw new PlayException($"there is no '{name}' here");
 
-    private static void Throw(Play play, Func<Bystander?> choose, float seconds)
+    private static void Throw(Play play, Func<Bystander?> choose, float seconds) => Throw(
+        play, () => choose() is { } who ? who.Object.Get<Collider>()!.WorldCenter + new Vector3(0, 0.2f, 0) : null, seconds);
+
+    private static void Throw(Play play, Func<Vector3?> choose, float seconds)
     {
         var player = Player(play);
         var drift = Vector2.Zero;
-        for (var left = seconds; left > 0 && choose() is { } who; left -= play.FrameSeconds)
+        for (var left = seconds; left > 0 && choose() is { } target; left -= play.FrameSeconds)
         {
             var weapon = player.Weapon;
             var aim = weapon is { NeedReload: true } or { IsReloading: true }
                 ? player.Object.GetAllBelow<BarrelOfMissiles>().First().Object.Position + new Vector3(0, 0.35f, 0)
-                : who.Object.Get<Collider>()!.WorldCenter + new Vector3(0, 0.2f, 0);
+                : target;
             var eyes = player.Rider.Eyes;
             var away = Away(eyes, aim);
             // What was left over last time comes again: the train goes on.

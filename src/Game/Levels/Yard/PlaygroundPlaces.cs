@@ -3,12 +3,16 @@ namespace GoldenApples.Levels.Yard;
 /// <summary>What Playground's model has by name. Written by art/build.py.</summary>
 public static class PlaygroundPlaces
 {
+    public const string Axle4 = nameof(Axle4);
+    public const string Axle5 = nameof(Axle5);
     public const string BackZone = nameof(BackZone);
     public const string Basket1 = nameof(Basket1);
     public const string Basket2 = nameof(Basket2);
     public const string Basket3 = nameof(Basket3);
     public const string Beat1 = nameof(Beat1);
     public const string Beat2 = nameof(Beat2);
+    public const string BossTub = nameof(BossTub);
+    public const string BossWagon = nameof(BossWagon);
     public const string BoxesZone = nameof(BoxesZone);
     public const string CardSpot = nameof(CardSpot);
     public const string ClosedSign = nameof(ClosedSign);
@@ -51,6 +55,30 @@ public static class PlaygroundPlaces
     public const string PuzzleSpot2 = nameof(PuzzleSpot2);
     public const string PuzzleSpot3 = nameof(PuzzleSpot3);
     public const string PuzzleSpot4 = nameof(PuzzleSpot4);
+    public const string Rail1 = nameof(Rail1);
+    public const string Rail10 = nameof(Rail10);
+    public const string Rail11 = nameof(Rail11);
+    public const string Rail12 = nameof(Rail12);
+    public const string Rail13 = nameof(Rail13);
+    public const string Rail14 = nameof(Rail14);
+    public const string Rail15 = nameof(Rail15);
+    public const string Rail16 = nameof(Rail16);
+    public const string Rail2 = nameof(Rail2);
+    public const string Rail3 = nameof(Rail3);
+    public const string Rail4 = nameof(Rail4);
+    public const string Rail5 = nameof(Rail5);
+    public const string Rail6 = nameof(Rail6);
+    public const string Rail7 = nameof(Rail7);
+    public const string Rail8 = nameof(Rail8);
+    public const string Rail9 = nameof(Rail9);
+    public const string Rails1 = nameof(Rails1);
+    public const string Rails2 = nameof(Rails2);
+    public const string Rails3 = nameof(Rails3);
+    public const string Rails4 = nameof(Rails4);
+    public const string Rails5 = nameof(Rails5);
+    public const string Rails6 = nameof(Rails6);
+    public const string Rails7 = nameof(Rails7);
+    public const string Rails8 = nameof(Rails8);
     public const string RocketHalf = nameof(RocketHalf);
     public const string RocketSpot = nameof(RocketSpot);
     public const string RocketTop = nameof(RocketTop);

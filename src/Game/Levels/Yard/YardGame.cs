@@ -12,7 +12,7 @@ public abstract class YardGame : IInstaller
     /// <summary>The model of all that such games need.</summary>
     public const string Playground = "models/missions/Playground.glb";
 
-    public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame(), new HousesGame(), new TreasureGame(), new ChoresGame()];
+    public static readonly IReadOnlyList<YardGame> All = [new UfoGame(), new PotionGame(), new HousesGame(), new TreasureGame(), new ChoresGame(), new BossGame()];
 
     private Bindings _bind = null!;
 
@@ -36,6 +36,9 @@ public abstract class YardGame : IInstaller
         bind.Chapter<YardChapter>();
         bind.Single<VisitChaptersController>().As<ChaptersController>();
     }
+
+    /// <summary>For what a game has besides its quests.</summary>
+    protected Bindings Bind => _bind;
 
     protected abstract void BindQuests();
 
