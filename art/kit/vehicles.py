@@ -2,7 +2,7 @@
 
     car(c="sea")   van(c="cream", dish=True)   police_car()   truck(c="leaf")   tractor(c="tomato")   bicycle(c="teal")   scooter(c="sun")   kart(c="tomato")
     train(c="tomato")  a small locomotive   wagon(c="sun")   track(length=4)   balloon(c="coral")   motor_boat(c="white")   water_scooter(c="sun")
-    flying_broom()   ufo(c="plum")   space_ship()   rover()   sledge()
+    harvester(c="sun")   flying_broom()   ufo(c="plum")   space_ship()   rover()   sledge()
 """
 import math
 
@@ -136,6 +136,30 @@ def tractor(c="tomato"):
     s.box((1.15, 1.3, 0.09), (0, 0.42, 2.28), c, bevel=0.03)
     _lamps(s, -1.5, 0.24, 1.08, 0.07)
     return s.collide((0.9, 2.4, 1.2), (0, -0.4, 0.7)).collide((1.8, 1.5, 1.5), (0, 0.55, 0.75))
+
+
+def harvester(c="sun"):
+    """Eats whatever stands in the field. Parts: Drum, Wheel1..4, the small ones behind last."""
+    s = Shape().add(hull([(-1.1, 0.82, 0.75, 1.75), (-0.9, 0.98, 0.62, 2.05), (0.9, 1.0, 0.62, 2.1), (2.0, 0.92, 0.8, 1.85), (2.3, 0.7, 1.0, 1.6)], c))
+    s.add(hull([(-1.75, 0.62, 1.35, 1.6), (-1.6, 0.72, 1.3, 2.5), (-0.75, 0.72, 1.3, 2.6), (-0.65, 0.66, 1.35, 2.5)], "sky")).box((1.6, 1.15, 0.1), (0, -1.15, 2.58), "tomato", bevel=0.04)
+    for x in (-1, 1):
+        s.box((0.07, 0.07, 1.2), (x * 0.68, -1.66, 1.38), "tomato", bevel=0.01).box((0.07, 0.07, 1.2), (x * 0.7, -0.72, 1.38), "tomato", bevel=0.01)
+        s.box((0.1, 1.3, 0.5), (x * 1.32, -2.35, 0.25), c, bevel=0.04).tube([(x * 0.5, -1.0, 1.0), (x * 0.6, -2.0, 0.6)], 0.08, "iron", 6)
+    s.box((2.6, 0.5, 0.12), (0, -1.95, 0.2), "iron", bevel=0.02).box((2.6, 0.08, 0.6), (0, -1.75, 0.25), "iron", bevel=0.02)
+    s.tube([(0.55, 0.6, 2.0), (0.6, 0.8, 2.9), (1.6, 1.3, 3.1), (2.0, 1.5, 2.9)], 0.13, "tomato", 8).cylinder(0.06, 0.8, (-0.6, 1.2, 2.05), "iron", 8)
+    drum = Shape().cylinder(0.08, 2.4, (-1.2, 0, 0), "iron", 8, rot=(0, 90, 0))
+    for i in range(6):
+        t = i * math.tau / 6
+        y, z = 0.42 * math.cos(t), 0.42 * math.sin(t)
+        drum.box((2.4, 0.07, 0.1), (0, y, z - 0.05), "tomato", bevel=0.01, rot=(math.degrees(t), 0, 0))
+        for x in (-1.1, 0, 1.1):
+            drum.tube([(x, 0, 0), (x, y, z)], 0.025, "iron", 4)
+    s.part("Drum", drum, (0, -2.45, 0.62), collider="none")
+    for i, x in enumerate((-1, 1)):
+        s.part(f"Wheel{i + 1}", wheel(Shape(), (0, 0, 0), 0.66, 0.42, "tomato"), (x * 1.02, -0.75, 0.66), collider="none")
+        s.part(f"Wheel{i + 3}", wheel(Shape(), (0, 0, 0), 0.4, 0.28, "tomato"), (x * 0.9, 1.6, 0.4), collider="none")
+    _lamps(s, -1.16, 0.62, 1.15, 0.1, 2.3)
+    return s.collide((2.0, 3.6, 2.4), (0, 0.2, 1.2))
 
 
 def bicycle(c="teal"):

@@ -110,7 +110,7 @@ ITEMS = {
 
 MACHINES = {
     "PumpkinDrone": machine.pumpkin_drone, "Crab": machine.crab, "SecurityCamera": machine.security_camera,
-    "Ufo": vehicles.ufo, "Locomotive": vehicles.train, "Kart": vehicles.kart, "WaterScooter": vehicles.water_scooter, "FlyingBroom": vehicles.flying_broom, "HotAirBalloon": vehicles.balloon,
+    "Ufo": vehicles.ufo, "Locomotive": vehicles.train, "Kart": vehicles.kart, "Harvester": vehicles.harvester, "WaterScooter": vehicles.water_scooter, "FlyingBroom": vehicles.flying_broom, "HotAirBalloon": vehicles.balloon,
     "GoldenRing": race.golden_ring, "RedSphere": lambda: race.sphere("tomato"), "GreenSphere": lambda: race.sphere("ok"), "SpeedBooster": race.speed_booster,
     "SpeedDebuffer": race.speed_debuffer, "Obstacle": race.obstacle, "SkyBalloon": race.sky_balloon, "Bomb": race.bomb,
     "BombBooster": lambda: race.booster(race.bomb(), "coral"), "WaterBooster": lambda: race.booster(Shape().add(race.water_balloon(), scale=1.8), "sky"),

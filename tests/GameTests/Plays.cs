@@ -17,8 +17,7 @@ public sealed class Plays : IDisposable
     private static readonly string[] Long =
     [
         "Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play",
-        "Basement/Normal.play", "Basement/Hard.play", "Basement/Insane.play", "Mars/Hard.play", "Mars/Insane.play", "Missions/CrabLanes.play", "Basement/AwakeNormal.play", "Basement/AwakeHard.play", "Basement/AwakeInsane.play", "Missions/NightLanes.play",
-        "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play",
+        "Basement/Normal.play", "Basement/Hard.play", "Basement/Insane.play", "Mars/Hard.play", "Mars/Insane.play", "Missions/CrabLanes.play", "Basement/AwakeNormal.play", "Basement/AwakeHard.play", "Basement/AwakeInsane.play", "Missions/NightLanes.play", "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play", "Missions/HarvestLanes.play",
     ];
 
     private readonly Dictionary<(string Script, bool Window), Task> _plays = [];

@@ -47,7 +47,7 @@ internal sealed class Driver(Play play, bool wrecks = false)
         {
             var way = body.Object.Position - _vehicle.Object.Position;
             var (ahead, far) = (Vector3.Dot(way, _vehicle.Object.Forward), way.Length());
-            if (body.Object == _vehicle.Object || ahead < -1.5f || far > Sight || !IsOn(body, lane))
+            if (body.Object == _vehicle.Object || ahead < -4 || far > Sight || !IsOn(body, lane))
             {
                 continue;
             }

@@ -56,6 +56,12 @@ internal static class RaceSteps
     {
         var (vehicle, random) = (Vehicle(play), new Random((int)line.NumberOption("seed", 1)));
         var (data, until) = (vehicle.Data, 0f);
+        if (play.Scene.OfType<RacingNeighborView>().FirstOrDefault() is { } neighbor)
+        {
+            // Once is enough with him.
+            neighbor.Object.Active = false;
+        }
+
         var (last, stands) = (vehicle.Object.Position, 0f);
         for (var left = Line.ToNumber(line.Words[1]); left > 0; left -= play.FrameSeconds)
         {

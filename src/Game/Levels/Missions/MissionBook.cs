@@ -9,6 +9,7 @@ using GoldenApples.Levels.Missions.Cauldron;
 using GoldenApples.Levels.Missions.Coffin;
 using GoldenApples.Levels.Missions.Crabs;
 using GoldenApples.Levels.Missions.Fireworks;
+using GoldenApples.Levels.Missions.Harvest;
 using GoldenApples.Levels.Missions.Hay;
 using GoldenApples.Levels.Missions.Ladder;
 using GoldenApples.Levels.Missions.Parcels;
@@ -33,6 +34,7 @@ public static class MissionBook
         new RinkMission(),
         new HayMission(),
         new TractorMission(),
+        new HarvestMission(),
         new ZombiesMission(),
         new BirthdayMission(),
         new PiranhaMission(),

@@ -53,7 +53,7 @@ internal sealed class CrabsMission() : RaceInstaller<Mission_1_4>(MissionChapter
         var kart = vehicle.PlaceLook("props/Kart", 1.25f);
         kart.PlaceRider(new Vector3(0, 0.1f, -0.28f));
         vehicle.Add(new TrackBody(new Vector3(1.2f, 1, 2.2f)));
-        var view = vehicle.Add(new RacingCarView(kart, [.. Enumerable.Range(1, 4).Select(i => kart.Require($"Wheel{i}"))]));
+        var view = vehicle.Add(new RacingCarView(kart, [.. Enumerable.Range(1, 4).Select(i => (kart.Require($"Wheel{i}"), i < 3 ? 0.25f : 0.32f))]));
         CameraSmoothFollow.AddTo(view, new Vector3(0, 3.3f, -5.4f), new Vector3(0, 0.7f, 6));
         return view;
     }
