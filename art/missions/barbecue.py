@@ -24,6 +24,6 @@ tap = props_street.gas_meter()
 tap.colliders = []
 level.shape.part("GasTap", tap, (6.4, 19.7, 0), 0, collider="box")
 level.marker("TapFront", (6.4, 18.4, 0), 0)
-level.marker("WrenchSpot", (7.1, 28.5, 0.33), 40)
+level.marker("WrenchSpot", (6.4, 27.6, 0.33), 40)
 level.shape.part("Sauce", sauce(), (-9.42, 36.45, 0.81), 90, collider="box")
 level.build_places()
