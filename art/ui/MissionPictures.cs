@@ -43,6 +43,7 @@ View[] views =
     new("Mission_2_3", day, At(-27, 64.4f, 2.3f), At(-34, 66.4f, 2), 58, [new("props/Harvester", "", At(-35.6f, 67, 0.75f), 90), new("Neighbour", "Gasp", At(-30.6f, 65.4f, 0.85f), 90)]),
     new("Mission_3_4", day, At(-10.9f, 37.6f, 1.5f), At(-9.0f, 36.0f, 1.15f), 58, [new("Neighbour", "Grill", At(-8.75f, 35.9f), -90)]),
     new("Mission_3_5", night, At(8.2f, 10.4f, 1.4f), At(4.8f, 13.6f, 1.1f), 60, [new("Neighbour", "Angry", At(4.2f, 14.2f), 140)]),
+    new("Mission_4_1", night, At(1.7f, 20.7f, 1.75f), At(-1.0f, 23.2f, 1.45f), 66, [new("Neighbour", "Gasp", At(-0.1f, 23.4f, 0.3f), -40)]),
     new("Mission_4_4", night, At(-12.2f, 40.1f, 1.7f), At(-14.5f, 42.0f, 0.8f), 66, [new("Neighbour", "Yawn", At(-15.8f, 42.2f, 0.1f), 70)]),
     new("Mission_4_5", night, At(11.7f, 45.0f, 1.6f), At(14.2f, 46.9f, 1.0f), 58, [new("Neighbour", "Greed", At(14.3f, 47.7f), -10)]),
     new("Mission_4_2", night, At(-2.2f, 11.4f, 1.5f), At(-5.2f, 13.6f, 1.7f), 60, [new("Neighbour", "Greed", At(-4.2f, 13.9f), -90)]),
