@@ -94,7 +94,7 @@ internal sealed class Walker(Play play)
     private SceneObject? ClosedDoor(Vector3 way) =>
         PhysicsWorld.Of(play.Runtime).SphereCast(
             Eyes.Position, 0.15f, Vector3.Normalize(way), MathF.Min(way.Length(), 1.2f), Layers.All, Triggers.Ignore, out var hit, Eyes.GetInParents<Body>())
-        && hit.Object.Get<DoorRegular>() is { IsOpened: false }
+        && hit.Object.Get<DoorBase>() is DoorRegular { IsOpened: false } or DoorGate { IsOpened: false }
             ? hit.Object
             : null;
 
