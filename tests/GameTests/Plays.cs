@@ -16,8 +16,9 @@ public sealed class Plays : IDisposable
     /// <summary>Whole stories that take minutes in a window and show nothing that others don't. They begin first.</summary>
     private static readonly string[] Long =
     [
-        "Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play",
-        "Basement/Normal.play", "Basement/Hard.play", "Basement/Insane.play", "Mars/Hard.play", "Mars/Insane.play", "Missions/CrabLanes.play", "Basement/AwakeNormal.play", "Basement/AwakeHard.play", "Basement/AwakeInsane.play", "Missions/NightLanes.play", "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play", "Missions/HarvestLanes.play",
+        "Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play", "Basement/Normal.play",
+        "Basement/Hard.play", "Basement/Insane.play", "Mars/Hard.play", "Mars/Insane.play", "Missions/CrabLanes.play", "Missions/NightLanes.play",
+        "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play", "Missions/HarvestLanes.play", "Story.play",
     ];
 
     private readonly Dictionary<(string Script, bool Window), Task> _plays = [];

@@ -62,7 +62,7 @@ public sealed class Caution(Play play)
 
         foreach (var probe in play.Scene.OfType<ProbeAI>())
         {
-            if (Vector3.Distance(probe.Object.Position, place) < Lens && IsFree(probe.Object.Position, place, probe.Object.Get<Body>()))
+            if (probe is not DroneCargoAI && Vector3.Distance(probe.Object.Position, place) < Lens && IsFree(probe.Object.Position, place, probe.Object.Get<Body>()))
             {
                 return true;
             }
@@ -75,7 +75,8 @@ public sealed class Caution(Play play)
     {
         foreach (var probe in play.Scene.OfType<ProbeAI>())
         {
-            if (probe.IsOn && probe.CanSeePlayer())
+            // Porters have other things to do.
+            if (probe.IsOn && probe is not DroneCargoAI && probe.CanSeePlayer())
             {
                 return true;
             }

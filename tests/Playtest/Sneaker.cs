@@ -88,7 +88,14 @@ internal sealed class Sneaker
 
                 if (IsThere(to, near) && !IsTimeToHide())
                 {
-                    act();
+                    try
+                    {
+                        act();
+                    }
+                    catch (PlayException) when (Him.State == EnemyState.Catch || Player.ControlDisabled)
+                    {
+                        // Interrupted by somebody.
+                    }
                 }
             }
         }

@@ -90,7 +90,7 @@ def build(level):
     h.wall(E, 3.1, T.locker("CrewLockerTwo", "sun"))
     h.wall(E, -2.0, T.coat_rack())
     h.put(-9.9, 0, T.rug(1.1, 1.8, "wine", "cream"))
-    for side, along, n in ((E, -4.2, 4), (W, -3.3, 7), (S, 0.0, 2)):
+    for side, along, n in ((E, -4.2, 4), (W, 0.1, 7), (W, 3.5, 2)):
         h.wall(side, along, T.picture(0.8, 0.6, n), 2.1)
     h.wall(W, 5.6, T.pot_plant("monstera", "coral", 3))
     h.put(-9.6, 7.3, T.pot_plant("palm", "teal", 2))

@@ -44,7 +44,7 @@ def ways(level):
 def build(level):
     for f in (zones, hands, cells, ways):
         f(level)
-    level.marker("PlayerStart", (-20.2, -1.5, 0.05), 110)
+    level.marker("PlayerStart", (-20.2, -1.5, 0.05), 11)
     for name, at, turn in (("HubMiddle", (0, -3, 0), 0), ("CorridorWest", (-19, 11, 0), -90), ("CorridorEast", (19, 11, 0), 90), ("BridgeMiddle", (0, 11, UPPER), 0),
                            ("GreenhouseMiddle", (-34, 6.5, 0), 0), ("GreenhouseGallery", (-25, 11, UPPER), 90), ("ShipFloor", (27, 11, 0), 90), ("ShipGallery", (24.5, 11, UPPER), 90)):
         level.marker(name, at, turn)

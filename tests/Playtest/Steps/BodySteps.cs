@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 
@@ -60,8 +61,10 @@ internal static class BodySteps
     }
 
     /// <summary>By the name of an object, or by the id of one of several things of a kind.</summary>
-    public static SceneObject? Find(Play play, string name) =>
-        play.Runtime.Scenes.All.Select(s => s.Find(name)).FirstOrDefault(o => o is not null)
+    /// <param name="name">CargoDrone#2 is the second one of these.</param>
+    public static SceneObject? Find(Play play, string name) => name.Split('#') is [var kind, var number]
+        ? play.Scene.OfType<ProbeAI>().Select(probe => probe.Object).Where(probe => probe.Name == kind).ElementAtOrDefault(int.Parse(number) - 1)
+        : play.Runtime.Scenes.All.Select(s => s.Find(name)).FirstOrDefault(o => o is not null)
         ?? play.Scene.OfType<BackpackItem>().FirstOrDefault(thing => thing.Uid == name)?.Object;
 
     /// <summary>What a player would aim at.</summary>

@@ -28,6 +28,14 @@ internal static class InventorySteps
                 Find<ItemsReferencesMediator>(play).AddToInventory(Kind(line.Words[1])).WorldItem));
         steps.Add("difficulty MODE", "Plays on in another mode: Ghost, Normal, Hard or Insane.",
             (play, line) => Find<DifficultyDataHolder>(play).SetDifficultyLevel(Enum.Parse<DifficultyMode>(line.Words[1])));
+        steps.Add("pack KIND CELL", "Drags things of a kind from the window that shows them to a cell, if the player has any.", (play, line) =>
+        {
+            var kind = Kind(line.Words[1]);
+            if (Find<ItemsHolder>(play).GetItems(item => item.Type == kind && item.Coord.x >= 0).FirstOrDefault() is { } item)
+            {
+                play.Do($"drag {(InventoryType)item.Coord.y}{item.Coord.x + 1} {line.Words[2]}");
+            }
+        });
         steps.Expect("pocket CELL KIND COUNT", "What is in a cell, such as Belt1 or Chest3; \"nothing\" 0 for an empty one.", (play, line) =>
         {
             var cell = line.Words[2];
@@ -38,7 +46,7 @@ internal static class InventorySteps
             return found == $"{line.Words[3]} {line.Words[4]}" ? null : $"there is {found}";
         });
         steps.Expect("owned KIND COUNT", "How many things of a kind the player has, wherever he keeps them.", (play, line) =>
-            Find<IInventoryProvider>(play).GetInventoryItemsCount(Kind(line.Words[2])) is var count && count == (int)Line.ToNumber(line.Words[3])
+            Count(play, line.Words[2]) is var count && count == (int)Line.ToNumber(line.Words[3])
                 ? null
                 : $"he has {count}");
         steps.Expect("shots COUNT", "How many shots the gun in the player's hands has left.", (play, line) =>
@@ -46,6 +54,8 @@ internal static class InventorySteps
                 ? null
                 : $"it has {left?.ToString() ?? "none to count"}");
     }
+
+    public static int Count(Play play, string kind) => Find<IInventoryProvider>(play).GetInventoryItemsCount(Kind(kind));
 
     private static ItemType Kind(string name) =>
         Enum.TryParse<ItemType>(name, out var kind) ? kind : throw new PlayException($"there is no kind of item '{name}'");

@@ -17,10 +17,10 @@ internal static class WakeUpCinematic
     {
         var (scene, player) = (infrastructure.Scene, PlayerControllerNew.Instance!);
         var capsule = scene.Require(Level3Places.Capsule1Touch).Require<CapsuleView>();
-        Vector3 pillow = new(-20.2f, 0.92f, 4.15f), seat = new(-20.2f, 1.3f, 3.5f);
+        Vector3 pillow = new(-20.2f, 0.92f, 4.15f), seat = new(-20.2f, 1.35f, 2.9f);
         var lying = scene.AddView(pillow, new Vector3(-20.2f, 3.4f, 3.2f));
         var aside = scene.AddView(pillow, new Vector3(-17.6f, 1.2f, 3.2f));
-        var sitting = scene.AddView(seat, new Vector3(-19.5f, 1, -2));
+        var sitting = scene.AddView(seat, new Vector3(-19.5f, 1.65f, 5));
         var eyes = scene.AddView(lying.Position, lying.Position + lying.Forward);
         var cutscene = new Cutscene("WakeUp", Seconds)
             .Cue(0, () => infrastructure.AudioSystem.PlaySound(Clips.WakeUp))
