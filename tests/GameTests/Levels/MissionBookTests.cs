@@ -35,7 +35,7 @@ public sealed class MissionBookTests : IDisposable
             Assert.True(_runtime.Assets.Exists(mission.Model), mission.Model);
             Assert.True(_runtime.Assets.Exists(card.MissionImage), card.MissionImage);
             var times = config.GetChapterConfig(card.Chapter).missions.Single(entry => entry.name == card.MissionName);
-            Assert.True(times.totalTime > times.threeStarsTime && times.threeStarsTime > times.twoStarsTime && times.twoStarsTime > 0);
+            Assert.True(!times.isTimed || (times.totalTime > times.threeStarsTime && times.threeStarsTime > times.twoStarsTime && times.twoStarsTime > 0));
             Assert.True(times.reward.apples > 0);
         });
     }
