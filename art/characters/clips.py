@@ -3,7 +3,7 @@ from deeds import (asleep, wake_up, angry, bump, charge, climb, disbelief, elect
 from glb import Glb
 from motion import bake
 from moves import catch, grill, idle, look_around, run, search, sit, sneak, talk, walk
-from senses import gasp, give_up, grabbed, greet, halt, jump_window, listen, open_door, prowl, stroll, throw_thing, turn, wonder, yawn
+from senses import gasp, give_up, glare, grabbed, greet, halt, jump_window, listen, open_door, peer, prowl, stroll, throw_thing, turn, wonder, yawn
 from skeleton import skeleton
 import errands
 import splashes
@@ -39,6 +39,8 @@ CLIPS = {
     "WakeUp": (5.0, wake_up, False, None, ((0.34, "SitsUp"), (0.66, "Stands"))),
     "Wonder": (2.4, wonder, False, None, ()),
     "Listen": (3.0, listen, True, None, ()),
+    "Peer": (2.4, peer, True, None, ()),
+    "Glare": (2.4, glare, True, None, ()),
     "Gasp": (0.9, gasp, False, None, ((0.28, "Shout"),)),
     "GiveUp": (2.6, give_up, False, None, ()),
     "Turn": (0.8, turn, True, None, ((0.0, "StepLeft"), (0.5, "StepRight"))),

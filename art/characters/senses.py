@@ -33,6 +33,34 @@ def wonder(t, p):
     p.fingers("Left", 36)
 
 
+def peer(t, p):
+    """Is that somebody? Leans far forward, a hand over his eyes, the neck as long as it gets. Loops."""
+    sway = wave(t)
+    p.hips(x=6, move=(0.015 * sway, -0.07, 0.02))
+    p.back(x=27 + 2 * sway, y=5 * sway)
+    p.look(x=-24 + 2 * wave(t, 2), y=7 * sway, z=6 * wave(t, 1, 0.2))
+    p.face(brow=4, brow_tilt=9, lid=max(0.42, blink(t, 0.7)), jaw=5, eyes=(0, 8 * wave(t, 2, 0.1)))
+    p.foot("Left", forward=0.2, out=0.03, yaw=8)
+    p.foot("Right", forward=-0.13, out=0.05, yaw=20, pitch=20)
+    p.hand("Right", (0.2, 1.88, 0.22), elbow=(1, 0, 0.1), roll=70, wrist=(0, 0, 16))
+    p.fingers("Right", 8, spread=1)
+    p.hand("Left", (0.42, 0.98, -0.12), elbow=(1, 0.1, -0.6), roll=20)
+    p.fingers("Left", 40)
+
+
+def glare(t, p):
+    """Don't you dare. Fists on his hips, chin out, and never a blink. Loops."""
+    huff = wave(t, 2)
+    p.hips(move=(0, -0.03 + 0.006 * huff, 0))
+    p.back(x=9 + 2.5 * huff)
+    p.look(x=-6 + 2 * huff, y=3 * wave(t), z=4 * wave(t, 1, 0.3))
+    p.face(brow=-5, brow_tilt=17, lid=0.3, jaw=3 + 3 * max(0, huff))
+    p.feet(out=0.07, yaw=18)
+    for side in ("Left", "Right"):
+        p.hand(side, (0.3, 1.03, 0.08), elbow=(1, 0.05, -0.25), roll=20)
+        p.fingers(side, 70)
+
+
 def listen(t, p):
     """Holds his breath, a hand behind the ear; only the eyes move. Loops."""
     turn = wave(t)

@@ -1,10 +1,7 @@
 using System.Numerics;
-using Engine;
 using Engine.Navigation;
-using Engine.Physics;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
-using GoldenApples.World;
 using Playtest;
 
 namespace Bench;
@@ -24,7 +21,6 @@ internal enum Habit
 /// <summary>A player made of a few simple rules, who walks with the real keys.</summary>
 internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit habit, int seed)
 {
-    private const float TurnSpeed = 500;
     private const float Calm = 2.5f;
     private const float Earshot = 25;
     private const float TooNear = 4;
@@ -37,32 +33,17 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
     // So long he hides in one go. Then he dares to go on, as long as nobody runs after him.
     private const float Patience = 20;
 
-    private readonly NavPath _way = new();
+    private readonly Feet _feet = new(play, () => habit == Habit.Careful && !Him.IsChasing);
     private readonly Caution _caution = new(play);
     private readonly NavPath _look = new();
     private readonly Random _luck = new(seed);
     private Vector3 _refuge;
     private float _refugeAge = float.MaxValue;
-    private int _corner;
     private float _hidden;
-    private float _opening;
-    private float _stuck;
-    private Vector3 _last;
-    private Vector3 _goal;
     private bool _hides;
     private float _waited;
 
     private static readonly Vector3 Low = new(0, 0.6f, 0);
-
-    /// <summary>He neither swims nor climbs.</summary>
-    private uint Legs
-    {
-        get
-        {
-            var areas = NavWorld.Of(play.Runtime).Areas;
-            return ~(areas.Mask("Swim") | areas.Mask("Window") | areas.Mask("Fence") | areas.Mask("Roof"));
-        }
-    }
 
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
 
@@ -77,7 +58,7 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
     {
         if (habit == Habit.Still)
         {
-            Duck(true);
+            _feet.Duck(true);
             play.Frame();
             return false;
         }
@@ -88,7 +69,7 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
         }
         else
         {
-            Follow(goal);
+            _feet.Follow(goal);
         }
 
         play.Frame();
@@ -107,10 +88,10 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
         else if (_hides && (_hidden += play.FrameSeconds) > Calm)
         {
             _hides = false;
-            _way.Clear();
+            _feet.Reconsider();
         }
 
-        Duck(!Him.IsChasing && Vector3.Distance(Him.Object.Position, Place) < Earshot);
+        _feet.Duck(!Him.IsChasing && Vector3.Distance(Him.Object.Position, Place) < Earshot);
         return _hides;
     }
 
@@ -133,7 +114,7 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
         }
         else
         {
-            Follow(_refuge);
+            _feet.Follow(_refuge);
         }
     }
 
@@ -190,7 +171,7 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
     /// <summary>Whether the way to a place doesn't begin by running into his arms.</summary>
     private bool IsAwayFromHim(Vector3 place)
     {
-        if (!NavWorld.Of(play.Runtime).FindPath(Place, place, Legs, _look) || _look.State != PathState.Complete || _look.Corners.Count < 2)
+        if (!NavWorld.Of(play.Runtime).FindPath(Place, place, _feet.Legs, _look) || _look.State != PathState.Complete || _look.Corners.Count < 2)
         {
             return false;
         }
@@ -198,68 +179,5 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
         var him = Him.Object.Position;
         var now = Vector3.Distance(him, Place);
         return _look.Corners.Skip(1).Take(3).All(corner => Vector3.Distance(him, corner) > MathF.Min(now, TooNear));
-    }
-
-    private void Follow(Vector3 goal)
-    {
-        if (_opening > 0)
-        {
-            _opening -= play.FrameSeconds;
-            play.Hands.Walk(false);
-            return;
-        }
-
-        _stuck = Vector3.Distance(_last, Place) < 0.01f ? _stuck + play.FrameSeconds : 0;
-        _last = Place;
-        if (_way.Corners.Count == 0 || _stuck > 1)
-        {
-            NavWorld.Of(play.Runtime).FindPath(Place, goal, Legs, _way);
-            (_corner, _stuck) = (1, 0);
-        }
-
-        if (_corner >= _way.Corners.Count || goal != _goal)
-        {
-            _way.Clear();
-            _goal = goal;
-            return;
-        }
-
-        var next = _way.Corners[_corner];
-        if (((next - Place) with { Y = 0 }).Length() < 0.3f)
-        {
-            _corner++;
-            return;
-        }
-
-        OpenDoor(next);
-        Steer(next);
-    }
-
-    private void Steer(Vector3 to)
-    {
-        var turns = Player.Object.TurnTowards(to, TurnSpeed * play.FrameSeconds);
-        play.Hands.Walk(!turns);
-    }
-
-    private void OpenDoor(Vector3 to)
-    {
-        var way = (to - Place) with { Y = 0 };
-        if (PhysicsWorld.Of(play.Runtime).SphereCast(
-                Place + new Vector3(0, 0.9f, 0), 0.15f, way, MathF.Min(way.Length() + 0.3f, 1.1f), Layers.All, Triggers.Ignore, out var hit, Player.Body)
-            && hit.Object.Get<DoorRegular>() is { IsOpened: false } door)
-        {
-            Duck(habit == Habit.Careful && !Him.IsChasing);
-            door.Interact();
-            _opening = 0.8f;
-            _way.Clear();
-        }
-    }
-
-    private void Duck(bool isDown)
-    {
-        if (Player.Movement.IsSitted != isDown)
-        {
-            Player.Movement.Sit();
-        }
     }
 }

@@ -6,6 +6,12 @@ if (args is ["sneak", .. var count])
     return;
 }
 
+if (args is ["escape", .. var runs])
+{
+    PursuitBench.Print(runs.Length > 0 ? int.Parse(runs[0]) : 48, [.. runs.Skip(1)]);
+    return;
+}
+
 if (args is ["life", var hours])
 {
     LifeBench.Print(float.Parse(hours));

@@ -4,6 +4,7 @@ using Engine.Windowing;
 using GoldenApples.App;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.World;
 
 namespace Playtest;
 
@@ -44,6 +45,7 @@ public sealed class Play : IDisposable
     private string? _film;
     private int _filmEvery;
     private int _filmed;
+    private bool _isGateOpen;
     private GameRun? _run;
     private TestServer? _server;
 
@@ -173,6 +175,14 @@ public sealed class Play : IDisposable
 
         Runtime.Scenes.Register(Course.Name, () => new Course(_run.Host.App));
         _run.Host.Start(variant);
+        if (isNight && !_isGateOpen)
+        {
+            // Whoever has played the day has opened the gate.
+            _isGateOpen = true;
+            Frame(false);
+            _run.Host.App.Resolve<LockDataProvider>().Save(
+                new LockData { locks = [new() { lockDescription = Const.GATE_LOCK, index = 0, isLocked = false }] }, Const.LEVEL_1, mode);
+        }
     }
 
     public void Frame() => Frame(Runtime.Clock.FrameCount % FramesPerPicture == 0);

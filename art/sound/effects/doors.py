@@ -17,6 +17,14 @@ def door_close(r):
     return room(r, lay((0, hinge, 0.22), (0.24, slam, 1)), 0.4, 0.25)
 
 
+@sound("DoorRam", takes=2)
+def door_ram(r):
+    """A shoulder against the leaf, which rattles in its frame and gives way."""
+    bang = lay((0, thud(r, 62, 0.28), 1.1), (0, wood(r, 120, 0.22), 1), (0.01, wood(r, 210, 0.1), 0.6))
+    rattle = [(0.07 + 0.06 * i + r.uniform(0, 0.015), lay((0, click(r, r.uniform(900, 1500), 0.04), 0.7), (0.01, wood(r, 180, 0.09), 0.8)), 0.9 - 0.13 * i) for i in range(5)]
+    return room(r, lay((0, bang, 1), *rattle), 0.4, 0.25)
+
+
 @sound("LockedDoor", takes=3)
 def locked_door(r):
     rattle = [(0.11 * i + r.uniform(0, 0.02), lay((0, click(r, r.uniform(1000, 1400), 0.04), 0.8), (0.01, wood(r, 190, 0.1), 0.8)), g)

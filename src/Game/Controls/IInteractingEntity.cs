@@ -7,4 +7,7 @@ public interface IInteractingEntity
 {
     /// <summary>Any part of him; its object tells who and where he is.</summary>
     Component GetInfo();
+
+    /// <summary>In too great a hurry for door handles: he runs against a shut door first.</summary>
+    bool IsRushing => false;
 }

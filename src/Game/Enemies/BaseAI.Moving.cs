@@ -127,11 +127,18 @@ public abstract partial class BaseAI
     }
 
     /// <summary>Ends where his way ends, or where he can't get any further.</summary>
-    internal async Task Arrive(CancellationToken stop)
+    /// <param name="isDistracted">Ends it earlier, and leaves him his way.</param>
+    /// <returns>False if he was distracted.</returns>
+    internal async Task<bool> Arrive(CancellationToken stop, Func<bool>? isDistracted = null)
     {
         var (place, stood) = (Object.Position, 0f);
         while (NavAgent.HasPath && stood < (NavAgent.PathState == PathState.Partial ? PatienceAtAnEnd : Patience))
         {
+            if (isDistracted?.Invoke() == true)
+            {
+                return false;
+            }
+
             await Runtime.Waits.NextFrame(stop);
             stood += Runtime.Clock.FrameSeconds;
             // Treading on the spot gets nobody any further.
@@ -147,6 +154,7 @@ public abstract partial class BaseAI
         }
 
         NavAgent.ClearPath();
+        return true;
     }
 
     /// <summary>Turns on the spot, with steps.</summary>

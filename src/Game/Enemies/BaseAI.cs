@@ -97,6 +97,8 @@ public abstract partial class BaseAI(EnemyTuning tuning)
     private SceneController _sceneController = null!;
     private DesignAnalytics _analytics = null!;
 
+    public virtual bool IsRushing => false;
+
     public Component GetInfo() => this;
 
     [Inject]

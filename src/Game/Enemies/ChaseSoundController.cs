@@ -11,7 +11,7 @@ namespace GoldenApples.Enemies;
 /// ends by itself.
 /// </summary>
 public sealed class ChaseSoundController(IAudioSystem audioSystem, SettingsHolder settingsHolder, Scene scene)
-    : AlertEvent.ISubscribed, ITickable
+    : AlertEvent.ISubscribed, PolicemanAlertEvent.ISubscribed, ITickable
 {
     private const double AlarmSeconds = 12;
 

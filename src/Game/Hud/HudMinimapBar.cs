@@ -4,7 +4,6 @@ using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
-using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
@@ -25,11 +24,12 @@ public sealed class HudMinimapBar : Contractor
         SettingsHolder settingsHolder,
         HudHandler hudHandler,
         AlertEvent alertEvent,
+        PolicemanAlertEvent policemanAlertEvent,
         DifficultyDataHolder difficulty,
         UIInternetResolver internet,
         Noises noises,
         Scene scene)
-        : Controller<HudMinimapBarView>(view, windowHandler), AlertEvent.ISubscribed
+        : Controller<HudMinimapBarView>(view, windowHandler), AlertEvent.ISubscribed, PolicemanAlertEvent.ISubscribed
     {
         // An alarm that brings nobody ends by itself.
         private const float AlarmSeconds = 12;
@@ -54,6 +54,7 @@ public sealed class HudMinimapBar : Contractor
                 _ => Color.White,
             });
             _ = alertEvent + this;
+            _ = policemanAlertEvent + this;
             Hear(noises.Heard, OnMakingNoise);
             Hear(settingsHolder.OnMapOpacityChanged, ConcreteView.SetOpacity);
             Hear(hudHandler.OnHudActiveSet, SetActive);
@@ -61,9 +62,13 @@ public sealed class HudMinimapBar : Contractor
             SetActive(hudHandler.IsHudActive);
         }
 
-        public override void OnClose() => _ = alertEvent - this;
+        public override void OnClose()
+        {
+            _ = alertEvent - this;
+            _ = policemanAlertEvent - this;
+        }
 
-        void EventHub<AlertEvent, Vector3, bool>.ISubscribed.OnEvent(Vector3 position, bool aggressive)
+        public void OnEvent(Vector3 position, bool aggressive)
         {
             if (!aggressive && IsChased)
             {

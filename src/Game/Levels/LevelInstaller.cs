@@ -99,7 +99,7 @@ public sealed record LevelInstaller : IInstaller
             bind.Single<HouseSkinLoader>();
         }
 
-        bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>();
+        bind.Eager<ChaseSoundController>().As<AlertEvent.ISubscribed>().As<PolicemanAlertEvent.ISubscribed>();
     }
 }
 

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Engine;
+using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.World;
 using Playtest;
 
 namespace GameTests.Enemies;
@@ -48,7 +50,7 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         var way = isOpen == 1 ? Vector3.UnitX : Vector3.UnitZ;
         var right = Vector3.Cross(way, Vector3.UnitY);
         Stand(Garden, way, Garden + (way * ahead) + (right * aside));
-        Play.Wait(0.7f);
+        Play.Wait(2);
         Assert.True(sees == Him.CurrentState is ChasePlayerState, where);
     }
 
@@ -58,11 +60,80 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         Stand(Garden, Vector3.UnitX, Garden + new Vector3(7, 0, 0));
         Him.Forget();
         Player.Movement.Sit();
-        Play.Wait(0.6f);
+        Play.Wait(1.4f);
         Assert.IsNotType<NeighborChasePlayerState>(Him.CurrentState);
-        Play.Wait(1);
+        Play.Wait(1.2f);
         Player.Movement.Sit();
         Assert.True(Him.CurrentState is ChasePlayerState or CatchPlayerState, $"he is in {Him.CurrentState}");
+    }
+
+    [Fact]
+    public void What_is_too_far_to_be_sure_of_makes_him_stop_and_come_nearer()
+    {
+        Stand(Garden, Vector3.UnitX, Garden + new Vector3(12, 0, 0));
+        Him.SetPatrolPoints([Play.Scene.Create("Ahead")]);
+        Him.GetCurrentPatrolPoint().Position = Garden + new Vector3(4, 0, 0);
+        Him.Patrol();
+        Play.Until(() => Him.CharacterSkin.IsStatePlaying("Peer", isLoopAllowed: true), 6, () => $"he isn't puzzled, but in {Him.CurrentState}");
+        Assert.IsType<NeighborPatrolingState>(Him.CurrentState);
+        Play.Until(() => Him.CurrentState is ChasePlayerState, 12, () => "he never finds out");
+        Assert.InRange(Vector3.Distance(Him.Object.Position, Player.Object.Position), 0, Him.DistToDetect + 0.1f);
+        Play.Do("send Neighbor Patrol1");
+    }
+
+    [Fact]
+    public void Before_he_grabs_anybody_he_shouts_even_out_of_a_search()
+    {
+        Stand(Garden, Vector3.UnitX, Elsewhere);
+        Him.WalkToDestination(Garden + new Vector3(3, 0, 0));
+        Play.Until(() => Him.CurrentState is WalkToDestinationState, 1, () => "he doesn't go");
+        Play.Wait(0.5f);
+        Player.Object.Position = Him.Object.Position + (Him.Object.Forward * 1.1f);
+        Play.Until(() => Him.CurrentState is ChasePlayerState, 2, () => "he doesn't see the player");
+        Play.Wait(0.4f);
+        Assert.IsType<NeighborChasePlayerState>(Him.CurrentState);
+        Assert.False(Player.IsCaught);
+    }
+
+    [Fact]
+    public void No_cupboard_is_high_enough_for_his_arms()
+    {
+        var perch = Play.Scene.Create("Perch");
+        perch.Position = Garden + new Vector3(5, 0.65f, 0);
+        perch.Add(new BoxCollider { Size = new Vector3(1.1f, 1.3f, 1.1f) });
+        perch.Add(new NavObstacle { Size = new Vector3(1.1f, 1.3f, 1.1f) });
+        Stand(Garden, Vector3.UnitX, perch.Position + new Vector3(0, 0.7f, 0));
+        Play.Until(() => Him.CurrentState is CatchPlayerState, 8, () => $"he stands below, {Him.Object.Position - Player.Object.Position:0.0}");
+        perch.Destroy();
+        Him.LetGo(Player);
+        Play.Wait(0.2f);
+    }
+
+    [Fact]
+    public void A_door_shut_in_his_face_costs_him_half_a_second()
+    {
+        var open = Chase(isShut: false);
+        Assert.InRange(Chase(isShut: true) - open, 0.35f, 0.75f);
+
+        float Chase(bool isShut)
+        {
+            var door = Play.Scene.Require("FrontDoor").Require<DoorRegular>();
+            Stand(new Vector3(0, 0.3f, -22.5f), Vector3.UnitZ, Elsewhere);
+            door.ForceUnlock();
+            door.SetInteractingEntity(Him);
+            door.Open();
+            Play.Wait(0.7f);
+            Player.Object.Position = new Vector3(0, 0.05f, -14);
+            Play.Until(() => Him.CurrentState is ChasePlayerState, 4, () => "he doesn't see the player");
+            if (isShut)
+            {
+                door.Close();
+            }
+
+            var began = Play.Runtime.Clock.Game;
+            Play.Until(() => Him.Object.Position.Z > -17, 6, () => $"he doesn't come out, but is at {Him.Object.Position:0.0}");
+            return (float)(Play.Runtime.Clock.Game - began);
+        }
     }
 
     [Fact]
@@ -73,7 +144,7 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         {
             Play.Do($"difficulty {mode}");
             Stand(street, Vector3.UnitX, street + new Vector3(6, 0, 0));
-            Play.Wait(0.7f);
+            Play.Wait(1.5f);
             Assert.Equal(mode == DifficultyMode.Insane, Him.CurrentState is ChasePlayerState);
         }
 
@@ -87,7 +158,7 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
             [(StunType.Hit, typeof(StunnedState)), (StunType.Freeze, typeof(ParalyzedState)), (StunType.Shocked, typeof(ParalyzedState))])
         {
             Stand(Garden, Vector3.UnitX, Garden + new Vector3(7, 0, 0));
-            Play.Until(() => Him.CurrentState is ChasePlayerState, 1, () => "he doesn't see the player");
+            Play.Until(() => Him.CurrentState is ChasePlayerState, 2, () => "he doesn't see the player");
             Him.Stun(tool);
             Play.Wait(0.1f);
             Assert.IsType(state, Him.CurrentState);
@@ -148,8 +219,10 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
     {
         Player.StopAllEffects();
         Him.IsIgnorePlayer = true;
-        Him.SetPosition(where);
         Him.SetState(new NoneState(Him), EnemyState.None);
+        Play.Wait(0.1f);
+        Him.Halt();
+        Him.SetPosition(where);
         Player.Object.Position = player;
         // Until the zones know where the player is.
         Play.Wait(1);

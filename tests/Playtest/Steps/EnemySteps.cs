@@ -21,7 +21,7 @@ internal static class EnemySteps
         steps.Add("send WHO PLACE [THING]", "Puts the Neighbor or the Policeman elsewhere, minding his own business and looking at a thing.", (play, line) =>
         {
             var him = Find(play, line.Words[1]);
-            him.SetPosition(BodySteps.Find(play, line.Words[2])?.Position ?? throw new PlayException($"there is no '{line.Words[2]}'"));
+            him.SetPosition(BodySteps.Place(play, line.Words[2]));
             (him as Neighbor)?.Forget();
             him.StopChase();
             him.Patrol();
@@ -29,7 +29,7 @@ internal static class EnemySteps
             {
                 // He takes his time to look.
                 him.SetActiveAi(true);
-                him.Object.TurnTowards(BodySteps.Find(play, line.Words[3])!.Position, 360);
+                him.Object.TurnTowards(BodySteps.Place(play, line.Words[3]), 360);
             }
         });
         steps.Add("await WHO STATE [SECONDS]", "Waits until the Neighbor or the Policeman does this: Idle, Patrol, ChasePlayer, MoveToPosition, Jumping, Catch, Stunned, Paralyzed ...",

@@ -29,7 +29,7 @@ public sealed class NeighborIdleWaitingState(Neighbor neighbor) : IdleWaitingSta
                     neighbor.Say("NeighborYawn");
                 }
 
-                await Waits.Seconds(neighbor.CharacterSkin.Play(pastime, 0.35f), stop);
+                await neighbor.Linger(neighbor.CharacterSkin.Play(pastime, 0.35f), stop);
             }
         }
 
@@ -47,6 +47,7 @@ public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(n
             return;
         }
 
+        neighbor.HasShouted = false;
         // A jump on the way doesn't change where he was going.
         var point = neighbor.PreviousEnemyState == EnemyState.Jumping ? neighbor.GetCurrentPatrolPoint() : Choose();
         neighbor.LookAt(null);
@@ -58,9 +59,7 @@ public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(n
         while (true)
         {
             neighbor.NoiseLocation = point.Position;
-            neighbor.Stroll(point.Position);
-            neighbor.Hurry(neighbor.WalkSpeed);
-            await neighbor.Arrive(stop);
+            await neighbor.Wander(point.Position, stop);
             if (point.Get<SuppressIdle>() is null && !neighbor.IsOnSwimmingArea())
             {
                 break;

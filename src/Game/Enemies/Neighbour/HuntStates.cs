@@ -11,11 +11,16 @@ namespace GoldenApples.Enemies;
 public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDestinationState(neighbor)
 {
     private const float Nearby = 4;
+    private const int Guesses = 5;
+
+    // Shares of a look around: the first, while somebody may still be just around the corner, and the others.
+    private const float Glance = 0.25f;
+    private const float Look = 0.6f;
 
     protected override async Task WalkToDestination(CancellationToken stop)
     {
         var wonders = neighbor.PreviousEnemyState is not (EnemyState.ChasePlayer or EnemyState.Jumping);
-        neighbor.IsHunting = true;
+        (neighbor.IsHunting, neighbor.HasShouted) = (true, false);
         neighbor.LookTo(neighbor.NoiseLocation + new Vector3(0, 1, 0));
         if (wonders && !neighbor.IsOnSwimmingArea())
         {
@@ -43,20 +48,22 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
         neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
     }
 
-    /// <summary>Looks around there, and into a corner or two nearby, until he hears something new.</summary>
+    /// <summary>Looks around there, and into a corner or two nearby, until he hears something new. First where the player went.</summary>
     private async Task Rummage(Vector3 heard, CancellationToken stop)
     {
-        var (ways, random) = (NavWorld.Of(neighbor.Runtime), neighbor.Runtime.Random);
         var middle = neighbor.Object.Position;
+        var trail = neighbor.TakeTrail();
         for (var corner = 0; corner <= neighbor.Temper.Corners && neighbor.NoiseLocation == heard && !neighbor.IsOnSwimmingArea(); corner++)
         {
             neighbor.Halt();
-            await Waits.Seconds(neighbor.CharacterSkin.Play("Search", 0.3f) * 0.6f, stop);
-            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            if (corner < neighbor.Temper.Corners
-                && ways.FindNearest(middle + (new Vector3(sin, 0, cos) * Nearby), 1.5f, neighbor.NavAgent.Areas, out var ground)
-                && neighbor.WalkTo(ground.Position) is > 0 and < 2 * Nearby
-                && neighbor.GoToTargetPosition(ground.Position))
+            var isHot = corner == 0 && trail != Vector3.Zero;
+            if (isHot)
+            {
+                await neighbor.Face(neighbor.Object.Position + trail, stop);
+            }
+
+            await Waits.Seconds(neighbor.CharacterSkin.Play("Search", 0.3f) * (isHot ? Glance : Look), stop);
+            if (corner < neighbor.Temper.Corners && FindCorner(middle, isHot ? trail : Vector3.Zero) is { } place && neighbor.GoToTargetPosition(place))
             {
                 neighbor.LookAt(null);
                 neighbor.Hurry(neighbor.SearchSpeed);
@@ -64,15 +71,45 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
             }
         }
     }
+
+    /// <summary>A place nearby that he can't see from here, if there is one.</summary>
+    /// <param name="trail">The way to look first, or zero.</param>
+    private Vector3? FindCorner(Vector3 middle, Vector3 trail)
+    {
+        var (ways, random) = (NavWorld.Of(neighbor.Runtime), neighbor.Runtime.Random);
+        Vector3? found = null;
+        for (var guess = 0; guess < Guesses; guess++)
+        {
+            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            var way = trail == Vector3.Zero ? new Vector3(sin, 0, cos) : Vector3.Normalize((trail * 2) + new Vector3(sin, 0, cos));
+            if (ways.FindNearest(middle + (way * Nearby), 1.5f, neighbor.NavAgent.Areas, out var ground)
+                && neighbor.WalkTo(ground.Position) is > 0 and < 2 * Nearby)
+            {
+                found = ground.Position;
+                if (neighbor.IsHidden(ground.Position))
+                {
+                    break;
+                }
+            }
+        }
+
+        return found;
+    }
 }
 
 /// <summary>He has seen the player, and runs to where he knows him to be.</summary>
 public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerState(neighbor)
 {
-    // The share of his gasp that is over before his feet move.
-    private const float Startled = 0.7f;
-
     private const float FistRange = 2.8f;
+
+    // Seconds from his shout until he runs.
+    private const float Startle = 0.8f;
+
+    // Where the player was last, he sees that he isn't there any more.
+    private const float There = 0.9f;
+
+    /// <summary>His shout comes first. Until it is out he grabs nobody.</summary>
+    public bool IsStartled { get; private set; } = true;
 
     protected override async Task ChasePlayer(CancellationToken stop)
     {
@@ -85,24 +122,36 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
         neighbor.IsHunting = true;
         neighbor.LookAt(target.Eyes);
         neighbor.Report(EventId.PrepareEnemy);
-        if (neighbor.PreviousEnemyState is not (EnemyState.MoveToPosition or EnemyState.Jumping or EnemyState.Thrown) && !neighbor.IsOnSwimmingArea())
+        if (!neighbor.HasShouted)
         {
+            neighbor.HasShouted = true;
             neighbor.Halt();
             neighbor.Say("NeighborNotice");
-            var gasp = neighbor.CharacterSkin.Play("Gasp", 0.08f);
+            if (!neighbor.IsOnSwimmingArea())
+            {
+                neighbor.CharacterSkin.Play("Gasp", 0.08f);
+            }
+
+            var began = neighbor.Runtime.Clock.Game;
             await neighbor.Face(target.Object.Position, stop);
-            await Waits.Seconds(gasp * Startled, stop);
+            await Waits.Seconds(Startle - (float)(neighbor.Runtime.Clock.Game - began), stop);
         }
 
+        IsStartled = false;
         neighbor.Hurry(neighbor.RunSpeed);
         neighbor.NavAgent.Brakes = false;
         while (neighbor.RemembersPlayer && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < neighbor.DistToDetect)
         {
-            if (!neighbor.CanSeePlayer() && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < FistRange)
+            if (neighbor.IsTaunted || (!neighbor.CanSeePlayer() && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < FistRange))
             {
                 // Off his ground he does nothing to anybody. But he has something to say.
                 neighbor.Provoke(target.Object);
                 return;
+            }
+
+            if (neighbor.HasLostTrail && Vector3.Distance(neighbor.NoiseLocation, neighbor.Object.Position) < There)
+            {
+                break;
             }
 
             neighbor.GoToTargetPosition(neighbor.NoiseLocation);

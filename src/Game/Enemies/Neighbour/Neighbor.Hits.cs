@@ -59,7 +59,7 @@ public sealed partial class Neighbor
     public override void TriggerEnter(Collider own, Collider other)
     {
         // Where others are left alone he gives up; but not on the way home to somebody on his own ground.
-        if (other.Object.Tag != Const.STOP_CHASING_ZONE || Player is not { } player || !IsOnYard(player))
+        if (other.Object.Tag != Const.STOP_CHASING_ZONE || Player is not { } player || !IsOnYard(player.Object))
         {
             base.TriggerEnter(own, other);
         }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Navigation;
-using Engine.Rendering;
+using Engine.Physics;
 using GoldenApples.Config;
 using GoldenApples.Player;
 using GoldenApples.Sound;
@@ -20,18 +20,12 @@ public sealed partial class Neighbor
     // Whoever slips around a corner is still seen going there.
     private const float Guess = 0.8f;
 
-    // Who ducks takes him so many times longer to make out. In the dark it helps more, most of all to keep still besides.
-    private const float Ducked = 2;
-    private const float DuckedInTheDark = 4;
-    private const float Motionless = 4;
-
-    // So sure he turns his head to whatever it is.
-    private const float Suspicious = 0.3f;
+    // Whoever stands so near before his fence means it.
+    private const float Provocation = 5;
 
     private readonly NavPath _wayToNoise = new();
+    private Vector3 _trail;
     private double _lastNoticed = double.NegativeInfinity;
-    private float _suspicion;
-    private bool _isPuzzled;
 
     private static PlayerControllerNew? Player => PlayerControllerNew.Instance;
 
@@ -40,8 +34,21 @@ public sealed partial class Neighbor
     /// <summary>He saw or heard the player not long ago, and knows where.</summary>
     internal bool RemembersPlayer => Runtime.Clock.Game - _lastNoticed < Temper.Memory;
 
+    /// <summary>He has the player before his eyes.</summary>
+    internal bool IsInSight { get; private set; }
+
+    /// <summary>The player stands before his ground and lets himself be seen.</summary>
+    internal bool IsTaunted { get; private set; }
+
+    /// <summary>He neither sees the player nor hears where he went.</summary>
+    internal bool HasLostTrail => !IsInSight && Runtime.Clock.Game - _lastNoticed > Guess;
+
     /// <summary>Whatever he saw or heard is gone from his mind.</summary>
-    public void Forget() => (Target, _lastNoticed, _suspicion) = (null, double.NegativeInfinity, 0);
+    public void Forget()
+    {
+        (Target, _lastNoticed, _suspicion, _isPuzzled) = (null, double.NegativeInfinity, 0, false);
+        HasShouted = false;
+    }
 
     /// <summary>Something was to be heard. He goes there if the way isn't too long for such a noise, from 1 to 3.</summary>
     /// <param name="isSomebody">Steps and doors are no thing that fell: he runs.</param>
@@ -93,67 +100,70 @@ public sealed partial class Neighbor
     /// <summary>Takes the player for a target once he sees him.</summary>
     private void Sight(float seconds)
     {
+        (IsInSight, IsTaunted) = (false, false);
         if (CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true } || Player is not { } player)
         {
             return;
         }
 
-        var now = Runtime.Clock.Game;
-        var isSeen = CanSeePlayer() && IsSeen(player);
-        if (!RemembersPlayer && !IsIgnorePlayer && !MakesOut(player, isSeen, seconds))
+        var (now, place) = (Runtime.Clock.Game, player.Object.Position);
+        var far = Vector3.Distance(place, Object.Position);
+        if (!CanSeePlayer())
+        {
+            IsTaunted = IsAtHome && !IsIgnorePlayer && far < Provocation && IsOnYard(Object) && IsSeen(player);
+        }
+        else
+        {
+            IsInSight = IsSeen(player, RemembersPlayer ? DistToDetect : DistToDetect + Glimpse);
+        }
+
+        if (!RemembersPlayer && !IsIgnorePlayer && !MakesOut(player, far, seconds))
         {
             return;
         }
 
-        if (isSeen)
+        if (IsInSight)
         {
             if (!RemembersPlayer && !IsIgnorePlayer)
             {
-                var far = Vector3.Distance(player.Object.Position, Object.Position);
-                Runtime.Log.Info($"{CharacterId} sees the player at {player.Object.Position:0.0}, {far:0.0} m away");
+                Runtime.Log.Info($"{CharacterId} sees the player at {place:0.0}, {far:0.0} m away");
             }
 
-            (Target, NoiseLocation, _lastNoticed) = (player, player.Object.Position, now);
+            Target = player;
+            _lastNoticed = now;
+            Track(place);
         }
         else if (CurrentState is ChasePlayerState && now - _lastNoticed < Guess)
         {
-            NoiseLocation = player.Object.Position;
+            Track(place);
         }
     }
 
-    /// <summary>A glimpse isn't enough. The farther away and the lower somebody is, the longer he wonders what it is.</summary>
-    private bool MakesOut(PlayerControllerNew player, bool isSeen, float seconds)
+    /// <summary>Which way the player ran when he lost him, once; zero if it was something else that brought him here.</summary>
+    internal Vector3 TakeTrail()
     {
-        var far = Vector3.Distance(player.Object.Position, Object.Position) / DistToDetect;
-        var patience = Temper.Doubt * far;
-        if (player.Movement.IsSitted)
+        var trail = _trail;
+        _trail = Vector3.Zero;
+        return trail;
+    }
+
+    /// <summary>He knows where the player is, and by that which way he runs.</summary>
+    private void Track(Vector3 place)
+    {
+        var way = (place - NoiseLocation) with { Y = 0 };
+        if (way.LengthSquared() is > 1e-4f and < 1)
         {
-            patience *= !Runtime.Single<Stage>().Atmosphere.IsNight ? Ducked
-                : player.Movement.Pace > 0.05f ? DuckedInTheDark
-                : DuckedInTheDark * Motionless;
+            _trail = Vector3.Normalize(way);
         }
 
-        _suspicion = Math.Clamp(_suspicion + (isSeen ? seconds / patience : -seconds), 0, 1);
-        var isPuzzled = _suspicion > Suspicious;
-        if (isPuzzled != _isPuzzled && CurrentState is PatrolingState or IdleWaitingState)
-        {
-            _isPuzzled = isPuzzled;
-            if (isPuzzled)
-            {
-                LookTo(player.Object.Position + Vector3.UnitY);
-                if (player.Movement.IsSitted)
-                {
-                    // Time to get out of his sight.
-                    Say("NeighborWonder");
-                }
-            }
-            else
-            {
-                LookAt(null);
-            }
-        }
+        NoiseLocation = place;
+    }
 
-        return _suspicion >= 1;
+    /// <summary>A wall or a cupboard stands between him and a place on the ground.</summary>
+    internal bool IsHidden(Vector3 place)
+    {
+        var way = place + (Vector3.UnitY * 0.8f) - Head;
+        return PhysicsWorld.Of(Runtime).Ray(Head, way, way.Length(), Layers.All, Triggers.Ignore, out _, Body);
     }
 
     /// <summary>Where he cares about the player at all.</summary>
@@ -165,12 +175,7 @@ public sealed partial class Neighbor
 
     private bool CanChasePlayer() => Target is not null && CanSeePlayer() && !IsIgnorePlayer;
 
-    private bool IsPlayerNear() => !IsAtHome || (Player is { } player && IsOnYard(player));
-
-    private bool IsWithinReach() =>
-        Player is { } player
-        && Vector3.Distance(player.Object.Position, Object.Position) <= Tuning.DistToCatch
-        && SightLine.IsFree(Head, player, Body);
+    private bool IsPlayerNear() => !IsAtHome || (Player is { } player && IsOnYard(player.Object));
 
     /// <summary>How far it is to a place on foot; 0 if he can't get there.</summary>
     internal float WalkTo(Vector3 position)

@@ -40,6 +40,12 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     /// <summary>Whether he runs to <see cref="NoiseLocation"/> or only has a look.</summary>
     internal bool IsAlarmed { get; private set; }
 
+    /// <summary>He has told the player that he sees him, and is still after him.</summary>
+    internal bool HasShouted { get; set; }
+
+    /// <summary>After somebody he has no time for door handles.</summary>
+    public override bool IsRushing => CurrentState is ChasePlayerState;
+
     /// <summary>Who is after somebody climbs through windows and over fences. Otherwise he uses doors.</summary>
     internal bool IsHunting
     {
@@ -68,7 +74,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
             Chase();
         }
 
-        if (CurrentState is ChasePlayerState && IsWithinReach())
+        if (CurrentState is NeighborChasePlayerState { IsStartled: false } && Player is { } player && IsWithinReach(player))
         {
             CatchPlayer();
         }
@@ -198,6 +204,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
 
     internal override void Recover(bool wasThrown = false)
     {
+        HasShouted = false;
         if (wasThrown && NavAgent.IsOnMesh && !IsIgnorePlayer)
         {
             Target = Player;
@@ -213,6 +220,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     {
         base.OnCreate();
         Current = this;
+        Object.Add(new PlayerZones());
         _interest = Scene.Create("NeighborInterest");
         LookAt(null);
         var areas = NavWorld.Of(Runtime).Areas;

@@ -14,9 +14,16 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
 {
     private const float Nose = 0.6f;
 
+    // Seconds in which somebody may still go away. They come back at this share of their pace while nobody gives him reason.
+    private const float Grace = 3;
+    private const float Forgiveness = 0.2f;
+    private const float WarningPause = 6;
+
     private PolicemanAlertEvent _alertEvent = null!;
     private ILevelRestart _levels = null!;
     private bool _isTargetInSight;
+    private float _grace = Grace;
+    private double _warnsAgain;
 
     /// <summary>The level's policeman, or null.</summary>
     [field: ThreadStatic]
@@ -25,6 +32,9 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
     public override string CharacterId => Const.COP_TAG;
 
     public bool IsIgnoringPlayer { get; set; }
+
+    /// <summary>He has told somebody to go away, and watches whether he does.</summary>
+    internal bool IsWarning { get; private set; }
 
     /// <summary>He has no business on the neighbour's ground, nor with somebody whom he doesn't see before his very nose.</summary>
     internal bool HasLostPlayer
@@ -37,7 +47,7 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
             }
 
             var far = Vector3.Distance(player.Object.Position, Object.Position);
-            return IsOnYard(player) ? !player.dangerousZone || far < Nose : far >= DistToDetect && far < Nose;
+            return IsOnYard(player.Object) ? !player.dangerousZone || far < Nose : far >= DistToDetect && far < Nose;
         }
     }
 
@@ -61,18 +71,14 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
             _isTargetInSight = IsSeen(player);
         }
 
-        if (!_isTargetInSight || IsOnYard(player))
+        Watch(player, seconds);
+        if (!_isTargetInSight || IsOnYard(player.Object))
         {
             return;
         }
 
-        if (player.dangerousZone && !IsIgnoringPlayer)
-        {
-            Chase();
-        }
-
         if (CurrentState is PolicemanChasePlayerState && LatestState == CurrentState
-            && Vector3.Distance(player.Object.Position, Object.Position) <= Tuning.DistToCatch)
+            && IsWithinReach(player))
         {
             SetState(new PolicemanCatchPlayerState(this), EnemyState.Catch);
         }
@@ -122,6 +128,25 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
         else
         {
             StopChase();
+        }
+    }
+
+    /// <summary>Whoever hangs about where nobody should is warned once, and chased if he is still there then.</summary>
+    private void Watch(PlayerControllerNew player, float seconds)
+    {
+        var hasReason = _isTargetInSight && !IsOnYard(player.Object) && player.dangerousZone && !IsIgnoringPlayer;
+        if (hasReason && CurrentState is not ChasePlayerState && Runtime.Clock.Game > _warnsAgain)
+        {
+            _warnsAgain = Runtime.Clock.Game + WarningPause;
+            Say("PoliceWhistle");
+            WindowHandler.OpenWindow(WindowType.PopupText, Texts.Find("POLICE_WARNING"));
+        }
+
+        IsWarning = hasReason;
+        _grace = Math.Clamp(_grace + (hasReason ? -seconds : seconds * Forgiveness), 0, Grace);
+        if (hasReason && _grace == 0)
+        {
+            Chase();
         }
     }
 

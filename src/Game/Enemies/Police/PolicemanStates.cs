@@ -16,7 +16,11 @@ public sealed class PolicemanIdleWaitingState(Policeman policeman) : IdleWaiting
         policeman.LookAt(null);
         policeman.CharacterSkin.SetBaseTexture();
         policeman.CharacterSkin.Play("IdlePoliceman", 0.4f);
-        await Waits.Seconds(float.Lerp(Shortest, Longest, policeman.Runtime.Random.NextSingle()), stop);
+        for (var left = float.Lerp(Shortest, Longest, policeman.Runtime.Random.NextSingle()); left > 0 && !policeman.IsWarning; left -= policeman.Runtime.Clock.FrameSeconds)
+        {
+            await Waits.NextFrame(stop);
+        }
+
         policeman.Patrol();
     }
 }
@@ -31,8 +35,24 @@ public sealed class PolicemanPatrolingState(Policeman policeman) : PatrolingStat
             policeman.LookAt(null);
             policeman.GoToTargetPosition(policeman.GetNextPatrolPoint().Position);
             policeman.Hurry(policeman.WalkSpeed);
-            await policeman.Arrive(stop);
+            if (!await policeman.Arrive(stop, () => policeman.IsWarning))
+            {
+                await Warn(stop);
+            }
+
             policeman.Patrol();
+        }
+    }
+
+    /// <summary>An arm that says stop, for as long as somebody needs it.</summary>
+    private async Task Warn(CancellationToken stop)
+    {
+        policeman.Halt();
+        while (policeman is { IsWarning: true, Target: { } player })
+        {
+            policeman.LookAt(player.Eyes);
+            await policeman.Face(player.Object.Position, stop);
+            await Waits.Seconds(policeman.CharacterSkin.Play("Halt", 0.2f), stop);
         }
     }
 }

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
+using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Controls;
@@ -8,7 +10,7 @@ namespace GoldenApples.World;
 
 /// <summary>The room before and behind a door: it opens for whoever but the player walks towards it, and shuts behind him.</summary>
 /// <param name="newChildDoor">The door; a locked one stays shut.</param>
-public sealed class DoorHolder(DoorBase newChildDoor) : Component, ITriggerStay, ITriggerExit
+public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay, ITriggerExit
 {
     /// <summary>How far it reaches, both ways together, in metres.</summary>
     public const float Depth = 3;
@@ -16,11 +18,18 @@ public sealed class DoorHolder(DoorBase newChildDoor) : Component, ITriggerStay,
     // Who walks past a door doesn't open it: he must head within 60° of through it.
     private const float Through = 0.5f;
 
+    // Who is after somebody doesn't see the door until he runs against it.
+    private const float Nose = 0.75f;
+    private const float RamSeconds = 0.3f;
+    private const float RattleSeconds = 0.05f;
+    private const float RattleAngle = 1.6f;
+
     private bool _isOpenForHim;
+    private bool _isRammed;
 
     public void TriggerStay(Collider own, Collider other)
     {
-        if (newChildDoor is { IsLocked: true } or { IsOpened: true } or { IsProcessOpen: true } || Passer(other) is not { } enemy)
+        if (_isRammed || newChildDoor is { IsLocked: true } or { IsOpened: true } or { IsProcessOpen: true } || Passer(other) is not { } enemy)
         {
             return;
         }
@@ -28,9 +37,15 @@ public sealed class DoorHolder(DoorBase newChildDoor) : Component, ITriggerStay,
         var (ahead, to) = (other.Object.Forward, Object.Position - other.Object.Position);
         if (Vector3.Dot(ahead, to) > 0 && MathF.Abs(Vector3.Dot(ahead, Object.Forward)) > Through)
         {
-            newChildDoor.SetInteractingEntity(enemy);
-            newChildDoor.Open();
-            _isOpenForHim = true;
+            if (!enemy.IsRushing)
+            {
+                OpenFor(enemy);
+            }
+            else if (MathF.Abs(Vector3.Dot(to, Object.Forward)) < Nose)
+            {
+                _isRammed = true;
+                Run(stop => GiveWay(enemy, stop));
+            }
         }
     }
 
@@ -40,6 +55,39 @@ public sealed class DoorHolder(DoorBase newChildDoor) : Component, ITriggerStay,
         {
             _isOpenForHim = false;
             newChildDoor.Close();
+        }
+    }
+
+    private void OpenFor(IInteractingEntity enemy)
+    {
+        newChildDoor.SetInteractingEntity(enemy);
+        newChildDoor.Open();
+        _isOpenForHim = true;
+    }
+
+    /// <summary>A bang, a rattle, and the door flies open. It costs him the moment that somebody else may need.</summary>
+    private async Task GiveWay(IInteractingEntity enemy, CancellationToken stop)
+    {
+        var legs = enemy.GetInfo().Object.Get<NavAgent>();
+        try
+        {
+            legs?.IsStopped = true;
+            Runtime.Find<Speakers>()?.Play("DoorRam", Object.Position);
+            var side = 1;
+            for (var left = RamSeconds; left > 0; left -= RattleSeconds)
+            {
+                newChildDoor.Rattle(side * RattleAngle);
+                side = -side;
+                await Runtime.Waits.Seconds(RattleSeconds, stop);
+            }
+
+            newChildDoor.Rattle(0);
+            OpenFor(enemy);
+        }
+        finally
+        {
+            _isRammed = false;
+            legs?.IsStopped = false;
         }
     }
 

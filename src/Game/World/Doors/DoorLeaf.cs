@@ -33,6 +33,15 @@ public abstract class DoorLeaf : DoorBase
         way.Add(new DoorHolder(this));
     }
 
+    /// <summary>Shakes in its frame, so many degrees from shut.</summary>
+    internal void Rattle(float angle)
+    {
+        if (!IsOpened && !IsProcessOpen)
+        {
+            Object.LocalRotation = Shut.Rotation * Turn.Yaw(angle);
+        }
+    }
+
     protected override void OnCreate()
     {
         Object.Layer = 0;

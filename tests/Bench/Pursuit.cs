@@ -1,0 +1,271 @@
+using System.Numerics;
+using Engine;
+using Engine.Navigation;
+using GoldenApples.Config;
+using GoldenApples.Enemies;
+using GoldenApples.Player;
+using GoldenApples.World;
+using Playtest;
+
+namespace Bench;
+
+/// <summary>
+/// The neighbour sees somebody in his house or garden, so many metres away; who runs then with some sense: away from him,
+/// around corners, out through the gate. Either he is caught, or the chase ends without him.
+/// </summary>
+internal static class PursuitBench
+{
+    private const int Cores = 4;
+
+    /// <param name="only">Modes; of which none is named, all are measured.</param>
+    public static void Print(int runs, params IReadOnlyList<string> only)
+    {
+        Console.WriteLine($"{"mode",-8}{"from m",7}{"doors",7}{"escapes",9}{"indoors",9}{"caught",8}{"runs on",9}{"lasts s",9}{"caught after s",16}");
+        var cells =
+            from mode in new[] { DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane }
+            where only.Count == 0 || only.Contains($"{mode}")
+            from far in new[] { 8, 4 }
+            from shuts in new[] { false, true }
+            select (Mode: $"{mode}", Far: far, Shuts: shuts);
+        foreach (var row in cells.AsParallel().AsOrdered().WithDegreeOfParallelism(Cores)
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(cell.Mode, cell.Far, cell.Shuts, runs)))
+        {
+            Console.WriteLine(row);
+        }
+    }
+
+    private static string Measure(string mode, int far, bool shuts, int runs)
+    {
+        var ends = new List<Pursuit.End>();
+        Pursuit? pursuit = null;
+        for (var i = 0; i < runs; i++)
+        {
+            pursuit ??= new Pursuit(mode);
+            ends.Add(pursuit.Run(far, shuts, i));
+            if (ends[^1].Outcome == Outcome.Caught)
+            {
+                pursuit.Dispose();
+                pursuit = null;
+            }
+        }
+
+        pursuit?.Dispose();
+        return $"{mode,-8}{far,7}{(shuts ? "shut" : "open"),7}{Share(ends, Outcome.Escaped),9}{Share(ends.Where(e => e.IsIndoors), Outcome.Escaped),9}"
+            + $"{Share(ends, Outcome.Caught),8}{Share(ends, Outcome.RunsOn),9}{Mean(Outcome.Escaped),9}{Mean(Outcome.Caught),16}";
+
+        static string Share(IEnumerable<Pursuit.End> ends, Outcome outcome) => $"{100f * ends.Count(e => e.Outcome == outcome) / Math.Max(ends.Count(), 1):0} %";
+
+        string Mean(Outcome outcome) => $"{ends.Where(e => e.Outcome == outcome).Select(e => e.Seconds).DefaultIfEmpty().Average():0.0}";
+    }
+}
+
+internal enum Outcome
+{
+    Escaped,
+    Caught,
+    RunsOn,
+}
+
+/// <summary>One night in which he sees the player again and again.</summary>
+internal sealed class Pursuit : IDisposable
+{
+    private const float Longest = 60;
+
+    // A player needs a moment, too.
+    private const float Reaction = 0.3f;
+
+    private readonly Play _play = new(new PlayOptions());
+
+    public Pursuit(string mode)
+    {
+        _play.Do($"start Level1Night mode={mode}");
+        // As the day leaves it.
+        _play.Do("unlock GateLeft");
+        Policeman.Current?.SetActiveAi(false);
+    }
+
+    public readonly record struct End(Outcome Outcome, float Seconds, bool IsIndoors);
+
+    private static Neighbor Him => Neighbor.Current!;
+
+    private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
+
+    public void Dispose() => _play.Dispose();
+
+    public End Run(int far, bool shutsDoors, int seed)
+    {
+        var luck = new Random(seed);
+        Meet(far, luck);
+        var isIndoors = Player.Object.Require<TargetTriggersInteractor>().IsInHouse;
+        var fugitive = new Fugitive(_play, shutsDoors, luck);
+        _play.Wait(Reaction);
+        for (var time = Reaction; time < Longest; time += _play.FrameSeconds)
+        {
+            fugitive.Run();
+            if (Him.CurrentState is CatchPlayerState)
+            {
+                return new End(Outcome.Caught, time, isIndoors);
+            }
+
+            if (!Him.IsChasing)
+            {
+                return new End(Outcome.Escaped, time, isIndoors);
+            }
+        }
+
+        return new End(Outcome.RunsOn, Longest, isIndoors);
+    }
+
+    /// <summary>Puts both where he has the player before his eyes, and waits until he knows it.</summary>
+    private void Meet(int far, Random luck)
+    {
+        var ways = NavWorld.Of(_play.Runtime);
+        var (stations, path) = (Him.GetPatrolPoints().Where(p => !p.Name.StartsWith("City")).ToArray(), new NavPath());
+        _play.Hands.Rest();
+        if (Player.Movement.IsSitted)
+        {
+            Player.Movement.Sit();
+        }
+
+        while (true)
+        {
+            foreach (var door in _play.Scene.OfType<DoorRegular>())
+            {
+                door.Close();
+            }
+
+            Him.IsIgnorePlayer = true;
+            var station = stations[luck.Next(stations.Length)].Position;
+            var (sin, cos) = MathF.SinCos(luck.NextSingle() * MathF.Tau);
+            if (!ways.FindNearest(station, 2, 1, out var his)
+                || !ways.FindNearest(his.Position + (new Vector3(sin, 0, cos) * (far - 0.5f + luck.NextSingle())), 0.5f, 1, out var mine)
+                || !ways.FindPath(his.Position, mine.Position, 1, path) || path.State != PathState.Complete || path.Length > far * 1.3f)
+            {
+                continue;
+            }
+
+            Him.SetPosition(his.Position);
+            Him.SetState(new NoneState(Him), EnemyState.None);
+            Player.Object.Place(mine.Position, Turn.LookAlong(his.Position - mine.Position));
+            _play.Wait(0.8f);
+            Him.Forget();
+            Him.Object.Rotation = Turn.LookAlong((mine.Position - his.Position) with { Y = 0 });
+            Him.IsIgnorePlayer = false;
+            for (var left = 3f; left > 0; left -= _play.FrameSeconds)
+            {
+                _play.Frame();
+                if (Him.CurrentState is ChasePlayerState)
+                {
+                    if (MathF.Abs(Vector3.Distance(Him.Object.Position, Player.Object.Position) - far) < 1)
+                    {
+                        return;
+                    }
+
+                    break;
+                }
+            }
+        }
+    }
+}
+
+/// <summary>Runs for his life, and hides once nobody sees him.</summary>
+internal sealed class Fugitive(Play play, bool shutsDoors, Random luck)
+{
+    private const int Guesses = 20;
+    private const float Farthest = 18;
+    private const float SecondThoughts = 0.8f;
+    private const float TooNear = 3;
+
+    private const float Arms = 1.5f;
+
+    // Nearer than this there is no time for a door.
+    private const float Leisure = 4.5f;
+    private const float Hopeless = 50;
+
+    // So far ahead he thinks, in such steps.
+    private const float Foresight = 7;
+    private const float Moment = 0.2f;
+    private const string Home = "PlayerNightStart";
+
+    private readonly Feet _feet = new(play, () => false, opening: 0.4f);
+    private readonly NavPath _way = new();
+    private readonly Caution _caution = new(play);
+    private Vector3 _refuge;
+    private float _age = float.MaxValue;
+
+    private static Neighbor Him => Neighbor.Current!;
+
+    private static Vector3 Place => PlayerControllerNew.Instance!.Object.Position;
+
+    /// <summary>Lives through a frame.</summary>
+    public void Run()
+    {
+        var isThere = ((_refuge - Place) with { Y = 0 }).Length() < 0.5f;
+        var isHidden = !Caution.IsSeen && Vector3.Distance(Him.Object.Position, Place) > TooNear;
+        if (_age == float.MaxValue || (_age > SecondThoughts && (!isThere || !isHidden)))
+        {
+            (_refuge, _age) = (Choose(), 0);
+            isThere = false;
+        }
+
+        _age += play.FrameSeconds;
+        _feet.Duck(isThere);
+        if (isThere)
+        {
+            play.Hands.Walk(false);
+        }
+        else if (!shutsDoors || Vector3.Distance(Him.Object.Position, Place) < Leisure || !_feet.ShutDoor())
+        {
+            _feet.Follow(_refuge);
+        }
+
+        play.Frame();
+    }
+
+    private Vector3 Choose()
+    {
+        var ways = NavWorld.Of(play.Runtime);
+        var home = play.Scene.Require(Home).Position;
+        var (best, most) = (home, Worth(home) + 3);
+        for (var i = 0; i < Guesses; i++)
+        {
+            var (sin, cos) = MathF.SinCos(luck.NextSingle() * MathF.Tau);
+            var guess = Place + (new Vector3(sin, 0, cos) * (2 + (luck.NextSingle() * Farthest))) + new Vector3(0, luck.Next(-1, 2) * 3, 0);
+            if (ways.FindNearest(guess, 1.2f, 1, out var ground) && Worth(ground.Position) is var worth && worth > most)
+            {
+                (best, most) = (ground.Position, worth);
+            }
+        }
+
+        return best;
+    }
+
+    /// <summary>How far the neighbour stays away on the way to a place and there, if he runs straight after the player; more where he can't see.</summary>
+    private float Worth(Vector3 place)
+    {
+        if (!NavWorld.Of(play.Runtime).FindPath(Place, place, _feet.Legs, _way) || _way.State != PathState.Complete || _way.Corners.Count < 2)
+        {
+            return float.MinValue;
+        }
+
+        var (him, me, nearest, wait) = (Him.Object.Position, Place, float.MaxValue, Him.NavAgent.Velocity == Vector3.Zero ? 0.5f : 0);
+        var time = 0f;
+        for (var next = 1; next < _way.Corners.Count && time < Foresight; time += Moment)
+        {
+            for (var step = PlayerTuning.Default.Speed * Moment; step > 0 && next < _way.Corners.Count;)
+            {
+                var way = _way.Corners[next] - me;
+                var length = MathF.Min(way.Length(), step);
+                me += length > 0 ? Vector3.Normalize(way) * length : default;
+                step -= length;
+                next += step > 0 ? 1 : 0;
+            }
+
+            var after = me - him;
+            him += Vector3.Normalize(after) * MathF.Min(after.Length(), time < wait ? 0 : Him.RunSpeed * Moment);
+            nearest = MathF.Min(nearest, Vector3.Distance(him, me));
+        }
+
+        return (nearest < Arms ? -Hopeless : 2 * MathF.Min(nearest, TooNear)) + Vector3.Distance(him, me) + MathF.Min(time, Foresight) + (_caution.IsOpen(place + Vector3.UnitY) ? 0 : 4);
+    }
+}
