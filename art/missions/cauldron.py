@@ -48,6 +48,6 @@ level.marker("GunSpot", (-10.8, 43.2, 1.0), 90)
 level.marker("PotionSpot", (-4.35, 29.75, 1.13), 20)
 level.marker("LollipopSpot", (7.6, 29.31, 0.88), 40)
 level.marker("PumpkinSpot", (-2.6, 44.3, 0.02), 20)
-for i, (x, y) in enumerate(((-9, -3.6), (9, 4.2), (24, -3.6))):
+for i, (x, y) in enumerate(((-26, -3.6), (-24, 4.2), (-12, 4.2))):
     level.marker(f"PumpkinRound{i + 1}", (x, y, 0.05))
 level.build_places()
