@@ -83,7 +83,8 @@ internal static class EnemySteps
                 Take(play, kind);
             }
 
-            for (var left = UseSeconds; left > 0 && quest != "" && QuestSteps.CurrentQuest(play) != quest; left -= play.FrameSeconds)
+            // Whoever is caught meanwhile has no time to lose.
+            for (var left = UseSeconds; left > 0 && quest != "" && QuestSteps.CurrentQuest(play) != quest && Neighbor.Current?.State != EnemyState.Catch; left -= play.FrameSeconds)
             {
                 play.Frame();
             }
