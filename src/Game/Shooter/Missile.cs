@@ -21,7 +21,7 @@ public sealed class Missile() : Shot(new Flight(Radius, Fall))
     private const string Drops = "Splash";
 
     /// <summary>Every colour there is; one is as good as another.</summary>
-    public static readonly string[] Kinds = ["SeaBalloon", "CoralBalloon", "SunBalloon"];
+    public static readonly string[] Kinds = ["SeaBalloon", "MintBalloon", "SkyBalloon"];
 
     private const float Fall = 8;
 
@@ -35,7 +35,7 @@ public sealed class Missile() : Shot(new Flight(Radius, Fall))
         .. Kinds.Select(static (kind, i) => new ViewTemplate(kind, balloon =>
         {
             balloon.Scene.PlaceModel("models/props/WaterBalloon.glb", balloon);
-            balloon.Look().Tint = new[] { Color.White, Color.Hex("#ff8f6e"), Color.Hex("#ffd25a") }[i];
+            balloon.Look().Tint = new[] { Color.White, Color.Hex("#d8ffe0"), Color.Hex("#d4e4ff") }[i];
             balloon.Add(new Particles(new ParticleStyle
             {
                 Shape = ParticleShape.Drop, Rate = 26, Loops = true, Life = new(0.2f, 0.45f), Speed = new(0.1f, 0.5f), Spread = 180,
