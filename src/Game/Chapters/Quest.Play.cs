@@ -5,6 +5,7 @@ using Engine.Rendering;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
 using GoldenApples.Ui;
@@ -165,6 +166,8 @@ public abstract partial class Quest
         Advise(ScreenHintType.CenterBig, rope.Verdict);
         await Seconds(tellSeconds);
         Advise(ScreenHintType.CenterBig, null);
+        // Whoever was caught meanwhile has to get free first.
+        await Until(static () => Neighbor.Current is not { State: EnemyState.Catch });
     }
 
     /// <summary>The player has failed, and nothing more can be done.</summary>

@@ -238,6 +238,8 @@ public abstract class Mission : Chapter, IReportedMission
     protected override void FinishChapter()
     {
         _isOver = true;
+        // Nobody is caught after his triumph.
+        Neighbor.Current?.DisableNeighborAI(true);
         SetUpStarsForWin();
         Analytics.ReportMissionSuccess(this);
         After(Components.Cinematics.successCinematic, base.FinishChapter);
