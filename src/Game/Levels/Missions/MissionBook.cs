@@ -10,6 +10,7 @@ using GoldenApples.Levels.Missions.Coffin;
 using GoldenApples.Levels.Missions.Crabs;
 using GoldenApples.Levels.Missions.Fireworks;
 using GoldenApples.Levels.Missions.Harvest;
+using GoldenApples.Levels.Missions.Haunted;
 using GoldenApples.Levels.Missions.Hay;
 using GoldenApples.Levels.Missions.Ladder;
 using GoldenApples.Levels.Missions.Parcels;
@@ -42,6 +43,7 @@ public static class MissionBook
         new ScootersMission(),
         new BarbecueMission(),
         new FireworksMission(),
+        new HauntedMission(),
         new LadderMission(),
         new BroomMission(),
         new CoffinMission(),
