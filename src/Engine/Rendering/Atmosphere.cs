@@ -60,8 +60,11 @@ public sealed record Atmosphere
     /// <summary>The tint of what is dark; alpha tells how far colours give way to it.</summary>
     public Color Mood { get; init; } = Color.White.WithAlpha(0);
 
-    /// <summary>Stars and a moon in the sky, and light in the windows.</summary>
+    /// <summary>Stars and a moon in the sky, and light in the windows if there is power.</summary>
     public bool IsNight { get; init; }
+
+    /// <summary>Lamps and windows shine by night.</summary>
+    public bool HasPower { get; init; } = true;
 
     /// <summary>Up to two moons that stand in the sky by day, with the brightest stars. The sun lights them.</summary>
     public IReadOnlyList<Moon> Moons { get; init; } = [];

@@ -148,7 +148,7 @@ public sealed class Renderer : Module
             Eye = new Vector4(camera.Object.Position, (float)(_runtime.Clock.Game % 1000)),
             Air = new Vector4(hazy ? 1 / air.FogDistance : 0, 0, air.Exposure * (flipped ? 1 : _pupilWidth), 0),
             Haze = new Vector3(horizon.R, horizon.G, horizon.B),
-            Night = new Vector4(air.IsNight ? 1 : 0, flipped ? 1 : 0, 0, 0),
+            Night = new Vector4(air.IsNight && air.HasPower ? 1 : 0, flipped ? 1 : 0, 0, 0),
             SkyLight = air.SkyLight,
             Flipped = flipped,
         };

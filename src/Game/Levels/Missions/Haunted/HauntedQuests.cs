@@ -164,7 +164,7 @@ public sealed class InteractWithLeversQuest(SO_QuestConfig config, InteractWithO
         }
 
         var stage = Scene.Runtime.Single<Stage>();
-        stage.Atmosphere = stage.Atmosphere with { LightSet = "dark" };
+        stage.Atmosphere = stage.Atmosphere with { LightSet = "dark", HasPower = false };
         foreach (var lamp in Scene.OfType<Lamp>().ToArray())
         {
             lamp.Enabled = false;
