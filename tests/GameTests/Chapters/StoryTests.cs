@@ -144,6 +144,7 @@ public sealed class StoryTests : IDisposable
         Neighbor.Current?.IsIgnorePlayer = true;
         _play.Do("give MedKey");
         Do(Night[2].Steps);
+        _play.Runtime.Preferences.Set(Const.TUTORIAL, 1);
         _play.Do("start Level1");
         _play.Wait(1);
         _play.Do("expect locked GateLock");
