@@ -10,7 +10,10 @@ using static GoldenApples.Config.ItemType;
 
 namespace GameTests.Inventory;
 
-/// <summary>Where things go, as the player meets it: belt of five, backpack of ten, a chest that grows.</summary>
+/// <summary>
+/// Where things go, as the player meets it: belt of five, backpack of ten, a chest that grows. Some kinds earn a medal, and
+/// whoever keeps that waits for the game's next frame: so the tests call the game from inside its run.
+/// </summary>
 public sealed class InventoryTests : IDisposable
 {
     private readonly Play _play = new(new PlayOptions());
@@ -40,6 +43,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void A_stack_takes_what_it_has_room_for()
     {
+        using var game = _play.Runtime.Enter();
         Give(ItemType.Battery, ItemType.Battery, ItemType.Battery, ItemType.Battery);
         var more = Inventory.CreateItem(ItemType.Battery);
         more.AddUid("a", "b");
@@ -51,6 +55,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Things_change_places_when_one_is_put_onto_the_other()
     {
+        using var game = _play.Runtime.Enter();
         Give(Saw, Pumpkin);
         Put(Pumpkin, InventoryType.Backpack, 3);
         Put(Pumpkin, InventoryType.Belt, 1);
@@ -65,6 +70,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void The_chest_always_has_room_and_takes_what_fits_nowhere_else()
     {
+        using var game = _play.Runtime.Enter();
         var kinds = Enum.GetValues<ItemType>().Where(k => k is not (None or ItemType.Apple or ItemType.Battery or ItemType.StickyBullet or PaperRoll)).Take(40).ToArray();
         Give(kinds);
         Assert.Equal(40, Inventory.GetItemsCount());
@@ -78,6 +84,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void What_was_earned_outlives_a_mission_though_it_lies_with_what_that_lent()
     {
+        using var game = _play.Runtime.Enter();
         foreach (var (kind, lent) in ((ItemType, ItemAttribute)[])[(ItemType.Battery, ItemAttribute.Mission), (Saw, ItemAttribute.Mission), (ItemType.Battery, ItemAttribute.None)])
         {
             var item = Inventory.CreateItem(kind);
@@ -92,6 +99,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void What_was_paid_for_outlives_a_new_game()
     {
+        using var game = _play.Runtime.Enter();
         Give(ItemType.Apple);
         var found = Inventory.CreateItem(ItemType.Apple);
         found.AddAttribute(ItemAttribute.Story);
@@ -118,6 +126,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Bought_pockets_stay_and_what_lay_in_lost_ones_is_in_the_chest()
     {
+        using var game = _play.Runtime.Enter();
         Get<InventoryHandler>().AddSlot(BackpackSlotProductId.inventoryslots_10);
         Give(Saw, Pumpkin);
         Put(Saw, InventoryType.Backpack, 14);
@@ -133,6 +142,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void One_spoilt_thing_spoils_no_other()
     {
+        using var game = _play.Runtime.Enter();
         var chest = (int)InventoryType.Chest;
         ItemContainer Saved(ItemType type, int x, int y, string data, params string[] uid) =>
             new() { type = type, coord = new Coord(x, y), addData = data, uid = uid };
@@ -155,6 +165,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Each_mode_writes_only_what_is_its_own()
     {
+        using var game = _play.Runtime.Enter();
         Give(ItemType.Apple, Saw);
         _play.Do("difficulty Ghost");
         Assert.Equal(0, Inventory.GetItemsCount());
@@ -266,7 +277,6 @@ public sealed class InventoryTests : IDisposable
 
     private void Give(params ItemType[] kinds)
     {
-        // Some kinds earn a medal, and whoever keeps that waits for the game's next frame.
         using var game = _play.Runtime.Enter();
         Array.ForEach(kinds, kind => Inventory.Purchase(kind, 1));
     }
