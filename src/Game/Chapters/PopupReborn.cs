@@ -35,7 +35,8 @@ public sealed class PopupReborn : Contractor
         IApplesProvider applesProvider,
         IAudioSystem audioSystem,
         DesignAnalytics analytics,
-        Scene scene) : Controller<PopupRebornView>(view, windowHandler), BtnClick.ISubscribed
+        Scene scene)
+        : RebornOfferController<PopupRebornView>(view, windowHandler, rebornHandler, advertisement, applesProvider, analytics), BtnClick.ISubscribed
     {
         private RebornOpenData _data = new();
         private Routine? _offer;
@@ -44,10 +45,7 @@ public sealed class PopupReborn : Contractor
         {
             _data = openData as RebornOpenData ?? new RebornOpenData();
             _data.OnOpenAdditional?.Invoke();
-            analytics.DesignEventShowPopup(Type);
-            Hear(advertisement.OnRewardedCompleted, RewardedFinished);
-            rebornHandler.RebornStart();
-            ConcreteView.EnableRebornForAds(rebornHandler.IsFirstReborn);
+            ConcreteView.EnableRebornForAds(BeginOffer());
             _offer = scene.Run(async stop =>
             {
                 if (_data.Catcher is { } catcher)
@@ -78,49 +76,25 @@ public sealed class PopupReborn : Contractor
             switch (type)
             {
                 case BtnType.ForAds:
-                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.ADS);
-                    advertisement.ShowRewarded(AdPlacement.player_reborn, RewardedState.Reborn);
+                    TakeCommercial();
                     break;
                 case BtnType.Close:
-                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.Close);
-                    Decline();
+                    Refuse();
                     break;
                 default:
-                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.Apples);
                     TakeApples();
                     break;
             }
         }
 
-        private void TakeApples()
-        {
-            var missing = Const.ApplesForReborn - applesProvider.GetGoldenApplesCount();
-            if (missing > 0)
-            {
-                WindowHandler.OpenWindow(WindowType.PopupNotEnoughApples, missing);
-                return;
-            }
-
-            applesProvider.ReduceGoldenApples(Const.ApplesForReborn, ResourceAnalytics.ItemType.Play, ItemId.StopNeighbour);
-            Reborn();
-        }
-
-        private void RewardedFinished()
-        {
-            if (advertisement.RewardedState == RewardedState.Reborn)
-            {
-                Reborn();
-            }
-        }
-
-        private void Reborn()
+        protected override void Reborn()
         {
             _data.OnTimeOutCanceledAdditional?.Invoke();
-            rebornHandler.Reborn();
+            RebornHandler.Reborn();
             Close();
         }
 
-        private void Decline()
+        protected override void Decline()
         {
             Close();
             if (_data.OnTimeOutReplaceBase is { } instead)
@@ -129,7 +103,7 @@ public sealed class PopupReborn : Contractor
             }
             else
             {
-                rebornHandler.Reload();
+                RebornHandler.Reload();
             }
         }
     }

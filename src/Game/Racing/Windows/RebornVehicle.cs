@@ -35,17 +35,15 @@ public sealed class RebornVehicle : Contractor
         IApplesProvider applesProvider,
         TimeManager time,
         DesignAnalytics analytics,
-        Scene scene) : Controller<RebornVehicleView>(view, windowHandler), BtnClick.ISubscribed
+        Scene scene)
+        : RebornOfferController<RebornVehicleView>(view, windowHandler, rebornHandler, advertisement, applesProvider, analytics), BtnClick.ISubscribed
     {
         private bool _isBlocked;
 
         public override void Open(object? openData)
         {
             _isBlocked = false;
-            analytics.DesignEventShowPopup(Type);
-            Hear(advertisement.OnRewardedCompleted, RewardedFinished);
-            rebornHandler.RebornStart();
-            ConcreteView.EnableRebornForAds(rebornHandler.IsFirstReborn);
+            ConcreteView.EnableRebornForAds(BeginOffer());
             UntilClosed(time.HoldGame());
             UntilClosed(scene.Run(CountDown));
         }
@@ -59,15 +57,12 @@ public sealed class RebornVehicle : Contractor
             switch (type)
             {
                 case BtnType.ForAds:
-                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.ADS);
-                    advertisement.ShowRewarded(AdPlacement.player_reborn, RewardedState.Reborn);
+                    TakeCommercial();
                     break;
                 case BtnType.Close:
-                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.Close);
-                    TimeOut();
+                    Refuse();
                     break;
                 default:
-                    analytics.DesignEventTapBatton(PopupId.Rebor, ButtonId.Apples);
                     TakeApples();
                     break;
             }
@@ -80,41 +75,20 @@ public sealed class RebornVehicle : Contractor
             {
                 ConcreteView.ShowTime(left / Const.TimeForReborn, (int)MathF.Ceiling(left));
                 await scene.Runtime.Waits.NextFrame(stop);
-                left -= _isBlocked || advertisement.IsRewardedBusy ? 0 : scene.Runtime.Clock.RealFrameSeconds;
+                left -= _isBlocked || Advertisement.IsRewardedBusy ? 0 : scene.Runtime.Clock.RealFrameSeconds;
             }
 
-            TimeOut();
+            Decline();
         }
 
-        private void TakeApples()
+        protected override void Reborn()
         {
-            var missing = Const.ApplesForReborn - applesProvider.GetGoldenApplesCount();
-            if (missing > 0)
-            {
-                WindowHandler.OpenWindow(WindowType.PopupNotEnoughApples, missing);
-                return;
-            }
-
-            applesProvider.ReduceGoldenApples(Const.ApplesForReborn, ResourceAnalytics.ItemType.Play, ItemId.StopNeighbour);
-            Reborn();
-        }
-
-        private void RewardedFinished()
-        {
-            if (advertisement.RewardedState == RewardedState.Reborn)
-            {
-                Reborn();
-            }
-        }
-
-        private void Reborn()
-        {
-            rebornHandler.ResetRewardedState();
+            RebornHandler.ResetRewardedState();
             Close();
             race.Mission.Vehicle?.Data.RestoreHp();
         }
 
-        private void TimeOut()
+        protected override void Decline()
         {
             Close();
             race.Mission.FailChapter(ChapterFailReason.HealthOff);
