@@ -24,6 +24,11 @@ internal static class PictureBench
         }
 
         yield return ("from start to first picture", Ask("start"), "1000 ms");
+        foreach (var (name, _) in RaceBench.Tracks)
+        {
+            yield return ($"{name}, a lap in a window", Ask(name), "33 ms, 150 calls");
+        }
+
         yield return ("the yard at 1280 × 720", Ask("yard"), "33 ms, 0 bytes");
         // Mesa's driver can leave out all drawing; what remains is the engine's own work.
         yield return ("of that the engine itself (with Mesa)", Ask("yard", ("GALLIUM_NOOP", "1")), "2 ms");
@@ -51,6 +56,7 @@ internal static class PictureBench
         "day" => TownBench.Look(isNight: false),
         "night" => TownBench.Look(isNight: true),
         "below" => TownBench.LookBelow(),
+        _ when what.StartsWith("Mission", StringComparison.Ordinal) => RaceBench.Look(what),
         _ => Yard(),
     };
 

@@ -18,6 +18,12 @@ if (args is ["life", var hours])
     return;
 }
 
+if (args is ["races", .. var time])
+{
+    RaceBench.Print(time.Length > 0 ? float.Parse(time[0]) : 1);
+    return;
+}
+
 if (args is ["steps"])
 {
     Console.WriteLine(LifeBench.Steps());
@@ -53,6 +59,7 @@ if (args is [var single])
     ("the town without a window", TownBench.Steps(), "50 × real time"),
     ("300 things at rest in town", TownBench.Lying(), "1 ms more"),
     ("a step of everybody in town, chasing", LifeBench.Steps(), "1 ms, 4 at worst"),
+    .. RaceBench.Rows(),
     .. PictureBench.Rows(),
 ];
 

@@ -52,6 +52,17 @@ public sealed class ConfigTests : IDisposable
         Assert.Equal("deaf", Assert.Single(_said).Split(": ")[^1]);
     }
 
+    [Fact]
+    public void Tuning_is_the_same_when_all_its_numbers_are()
+    {
+        NeighborAttack2Config Read(string triggers) => RecordJson.Read<NeighborAttack2Config>($$"""{"damage":2,"healthTriggers":{{triggers}},"speedModifiers":[5]}""");
+        Assert.True(Read("[60,30]") == Read("[60,30]"));
+        Assert.Equal(Read("[60,30]").GetHashCode(), Read("[60,30]").GetHashCode());
+        Assert.True(Read("[60,30]") != Read("[60]") && Read("[60]") != Read("null") && Read("null") != Read("null"));
+        Assert.True(new WeaponConfig { damage = float.NaN } == new WeaponConfig { damage = float.NaN });
+        Assert.True(new WeaponConfig { initialMissilesCount = 1 } != default(WeaponConfig));
+    }
+
     [Theory]
     [InlineData("""{"CommonConfig":{"correctParseMarker":true,"firstEnterReward":7},"SlotsConfig":""}""", 7)]
     [InlineData("""{"CommonConfig":"{\"correctParseMarker\":true,\"firstEnterReward\":8}"}""", 8)]

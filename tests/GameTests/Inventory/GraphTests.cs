@@ -53,6 +53,33 @@ public sealed class GraphTests : IDisposable
     }
 
     [Fact]
+    public void What_runs_in_every_frame_leaves_no_garbage_and_changes_nothing_that_others_keep()
+    {
+        _bench.Write(
+            "Wind",
+            Node(0, "UpdateInvokeCondition", [true], [[1]]),
+            Node(1, "GetExternalVector3Processor", ["Here"], [[2]], [[(2, 0), (2, 1)]]),
+            Node(2, "FromToRotationProcessor", [null, null]));
+        _bench.Write(
+            "Keep",
+            Node(0, "UpdateInvokeCondition", [true], [[1]]),
+            Node(1, "GetExternalVector3Processor", ["Here"], [[2]], [[(2, 1)]]),
+            Node(2, "SetExternalDataProcessor", ["There", null]));
+        _bench.Units.Create("Wind", ("Here", Vector3.UnitX));
+        _bench.Wait(0.1f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _bench.Wait(2);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 99);
+
+        var data = new Dictionary<string, object?> { ["Here"] = Vector3.UnitX };
+        _bench.Units.Create("Keep", data);
+        var kept = data["There"];
+        data["Here"] = Vector3.UnitY;
+        _bench.Wait(0.1f);
+        Assert.Equal((Vector3.UnitX, Vector3.UnitY), (kept, data["There"]));
+    }
+
+    [Fact]
     public void What_still_waits_when_a_unit_goes_never_reaches_its_next_life()
     {
         _bench.Write("Late", Node(0, "YieldSecondsCondition", [1f], [[1]]), Node(1, "LogProcessor", ["done"]));

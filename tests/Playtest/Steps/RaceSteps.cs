@@ -54,20 +54,20 @@ internal static class RaceSteps
 
     private static void Steer(Play play, Line line)
     {
-        var (vehicle, random) = (Vehicle(play), new Random((int)line.NumberOption("seed", 1)));
-        var (data, until) = (vehicle.Data, 0f);
+        var (data, random, until) = (Vehicle(play).Data, new Random((int)line.NumberOption("seed", 1)), 0f);
         if (play.Scene.OfType<RacingNeighborView>().FirstOrDefault() is { } neighbor)
         {
             // Once is enough with him.
             neighbor.Object.Active = false;
         }
 
-        var (last, stands) = (vehicle.Object.Position, 0f);
+        var marshals = play.Scene.OfType<PathFollowerView>().Select(racer => new Marshal(racer)).ToArray();
         for (var left = Line.ToNumber(line.Words[1]); left > 0; left -= play.FrameSeconds)
         {
             if ((until -= play.FrameSeconds) <= 0)
             {
                 until = random.NextSingle() * 0.7f;
+                // A key takes two frames.
                 play.Do(random.Next(2) == 0 ? "press A" : "press D");
                 left -= play.FrameSeconds;
             }
@@ -87,26 +87,44 @@ internal static class RaceSteps
                 data.Victims.Value = 0;
             }
 
-            var at = vehicle.Object.Position;
-            var (way, ahead) = (Vector3.Distance(last, at), MathF.Abs(Vector3.Dot(at - last, vehicle.Object.Forward)));
-            // A key takes two frames, and a slide goes across besides. Magic does that at once.
-            if (ahead > (data.Pace * play.FrameSeconds * 2.2f) + 0.3f + (way * 0.15f) || (vehicle is not BroomView && way > ahead + 1.2f))
+            foreach (var marshal in marshals)
             {
-                throw new PlayException($"it jumped {way:0.00} m at {at}");
+                marshal.Watch(play.FrameSeconds);
+            }
+        }
+    }
+
+    /// <summary>Watches one racer: he neither jumps nor stands still, and he keeps to his lanes.</summary>
+    private sealed class Marshal(PathFollowerView racer)
+    {
+        private Vector3 _last = racer.Object.Position;
+        private float _pace;
+        private float _stands;
+
+        public void Watch(float seconds)
+        {
+            var (data, at) = (racer.Data, racer.Object.Position);
+            var (way, ahead) = (Vector3.Distance(_last, at), MathF.Abs(Vector3.Dot(at - _last, racer.Object.Forward)));
+            _last = at;
+            // A crate takes the speed only once he is there.
+            var pace = MathF.Max(_pace, data.Pace);
+            _pace = data.Pace;
+            // A key takes two frames, and a slide goes across besides. Magic does that at once.
+            if (ahead > (pace * seconds * 2.2f) + 0.3f + (way * 0.15f) || (racer is not BroomView && way > ahead + 1.2f))
+            {
+                throw new PlayException($"{racer.Object.Name} jumped {way:0.00} m at {at}");
             }
 
-            stands = way < 0.01f ? stands + play.FrameSeconds : 0;
-            if (stands > 1)
+            _stands = way < 0.01f && data.IsAllowedToMove && racer.Object.ActiveInScene ? _stands + seconds : 0;
+            if (_stands > 1)
             {
-                throw new PlayException($"it stands still at {at}");
+                throw new PlayException($"{racer.Object.Name} stands still at {at}");
             }
 
             if (data.Side < 0 || data.Side > data.Lanes.Count - 1 || (!data.IsSwitching && Vector3.Distance(at, data.Lanes[data.LaneIndex].PointAt(data.Place)) > 1))
             {
-                throw new PlayException($"it left its lane at {at}");
+                throw new PlayException($"{racer.Object.Name} left his lane at {at}");
             }
-
-            last = at;
         }
     }
 }

@@ -41,6 +41,7 @@ internal static class ShooterSteps
                     : null,
                 Line.ToNumber(line.Words[1]));
         });
+        steps.Add("ride SECONDS seed=1", "Looks about and throws at random; fails where the carriage jumps, stands still or leaves its rails.", Ride);
         steps.Add("fill up", "Gets more balloons out of a tub.", (play, _) => Throw(play, () => Player(play).Weapon is { NeedReload: true } or { IsReloading: true } ? Vector3.Zero : null, 10));
         steps.Expect("boss wins", "The player can't go on, the boss can.", (play, _) =>
             Player(play).IsAlive || !play.Scene.OfType<NeighborBoss>().First().IsAlive ? $"the player has {Player(play).CurrentHealth}" : null);
@@ -49,6 +50,35 @@ internal static class ShooterSteps
             var rage = play.Scene.OfType<GoldenApples.Scenes.SceneServices>().First().Context.Resolve<RageController>();
             return rage.CurrentRage / rage.MaxRage * 100 is var now && now >= Line.ToNumber(line.Words[2]) ? null : $"it is at {now:0} %";
         });
+    }
+
+    private static void Ride(Play play, Line line)
+    {
+        var (player, random) = (Player(play), new Random((int)line.NumberOption("seed", 1)));
+        var (last, turn) = (player.Object.Position, Vector2.Zero);
+        for (var left = Line.ToNumber(line.Words[1]); left > 0; left -= play.FrameSeconds)
+        {
+            turn = random.Next(20) == 0 ? new Vector2(random.Next(-60, 61), random.Next(-20, 21)) : turn;
+            play.Hands.Turn(turn);
+            play.Frame();
+            var (way, at) = (Vector3.Distance(last, player.Object.Position), player.Object.Position);
+            if (MathF.Abs(way - (player.Pace * play.FrameSeconds)) > 0.03f)
+            {
+                throw new PlayException($"it went {way:0.00} m at once at {at}");
+            }
+
+            if (Vector3.Distance(at, player.Path.At(player.Path.Closest(at))) > 0.1f || Vector3.Distance(player.Rider.Eyes.Position, player.Rider.Seat.Position) > 0.01f)
+            {
+                throw new PlayException($"it left its rails at {at}");
+            }
+
+            last = at;
+            if (random.Next(40) == 0)
+            {
+                play.Hands.Use();
+                last = player.Object.Position;
+            }
+        }
     }
 
     private static PlayerBoss Player(Play play) => play.Scene.OfType<PlayerBoss>().First();

@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
 namespace GoldenApples.Inventory;
 
 /// <summary>Reaches a node for as long as the spawn lasts in which this was made; null from then on.</summary>
@@ -57,6 +60,15 @@ public sealed class DataMediator(SerializedDataHolder graph, NodeData node, Acti
         values.CopyTo(OutputData);
     }
 
+    /// <summary>The same for one value. Places and turns change in every frame, so they take the room of those before them.</summary>
+    internal void Write<T>(T? value)
+    {
+        if (OutputData is not [{ } held] || !(Refill<T, Vector3>(held, ref value) || Refill<T, Quaternion>(held, ref value)))
+        {
+            Write([value]);
+        }
+    }
+
     internal void Clear()
     {
         Array.Clear(InputData);
@@ -64,5 +76,17 @@ public sealed class DataMediator(SerializedDataHolder graph, NodeData node, Acti
         IsParsed = false;
         Access = null;
         ExternalData = null!;
+    }
+
+    private static bool Refill<T, TValue>(object held, ref T? value)
+        where TValue : struct
+    {
+        if (typeof(T) != typeof(TValue) || held is not TValue)
+        {
+            return false;
+        }
+
+        Unsafe.Unbox<TValue>(held) = Unsafe.As<T?, TValue>(ref value);
+        return true;
     }
 }

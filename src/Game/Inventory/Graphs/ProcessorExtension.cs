@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace GoldenApples.Inventory;
 
 /// <summary>How processors read their node's inputs, give its outputs and go on.</summary>
@@ -30,7 +32,7 @@ public static class ProcessorExtension
     }
 
     public static void SetData<T1>(this IOutputProcessor<T1> processor, T1? outputData1) =>
-        processor.DataFunc.SetData(outputData1);
+        processor.DataFunc()?.Write(outputData1);
 
     public static void SetData<T1, T2>(this IOutputProcessor<T1, T2> processor, T1? outputData1, T2? outputData2) =>
         processor.DataFunc.SetData(outputData1, outputData2);
@@ -52,5 +54,7 @@ public static class ProcessorExtension
     private static object?[] Read(this IProcessorBase processor, ReadOnlySpan<Type> types) => processor.Node().Read(types);
 
     // A cast, not a test: an enumeration and its number are the same here, an int and a float are not.
-    private static T? Get<T>(object?[] inputs, int port) => inputs[port] is { } value ? (T)value : default;
+    // Whoever keeps whatever it is gets a copy, as its source writes over it.
+    private static T? Get<T>(object?[] inputs, int port) =>
+        inputs[port] is { } value ? (T)(typeof(T) == typeof(object) ? RuntimeHelpers.GetObjectValue(value) : value) : default;
 }

@@ -7,26 +7,7 @@ public sealed class ProcessorsHolder(ProcessorFactoryBase processorFactory, Data
     private readonly List<(int Node, IProcessorBase Processor)> _deSpawned = [];
     private readonly List<ISpawned> _spawned = [];
 
-    public IProcessorBase GetProcessor(NodeData node)
-    {
-        if (!_processors.TryGetValue(node.id, out var processor))
-        {
-            _processors[node.id] = processor = processorFactory.Create(node.t);
-            dataBus.CreateDataMediator(node, port => moveNext(port, node.id));
-            switch (processor)
-            {
-                case IDeSpawned:
-                    _deSpawned.Add((node.id, processor));
-                    break;
-                case ISpawned spawned:
-                    _spawned.Add(spawned);
-                    spawned.OnSpawn();
-                    break;
-            }
-        }
-
-        return processor;
-    }
+    public IProcessorBase GetProcessor(NodeData node) => _processors.TryGetValue(node.id, out var processor) ? processor : Make(node);
 
     public void OnSpawn()
     {
@@ -43,5 +24,23 @@ public sealed class ProcessorsHolder(ProcessorFactoryBase processorFactory, Data
             processor.DataFunc = dataBus.Access(node);
             ((IDeSpawned)processor).OnDeSpawn();
         }
+    }
+
+    private IProcessorBase Make(NodeData node)
+    {
+        var processor = _processors[node.id] = processorFactory.Create(node.t);
+        dataBus.CreateDataMediator(node, port => moveNext(port, node.id));
+        switch (processor)
+        {
+            case IDeSpawned:
+                _deSpawned.Add((node.id, processor));
+                break;
+            case ISpawned spawned:
+                _spawned.Add(spawned);
+                spawned.OnSpawn();
+                break;
+        }
+
+        return processor;
     }
 }

@@ -43,8 +43,7 @@ public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay,
             }
             else if (MathF.Abs(Vector3.Dot(to, Object.Forward)) < Nose)
             {
-                _isRammed = true;
-                Run(stop => GiveWay(enemy, stop));
+                Ram(enemy);
             }
         }
     }
@@ -56,6 +55,12 @@ public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay,
             _isOpenForHim = false;
             newChildDoor.Close();
         }
+    }
+
+    private void Ram(IInteractingEntity enemy)
+    {
+        _isRammed = true;
+        Run(stop => GiveWay(enemy, stop));
     }
 
     private void OpenFor(IInteractingEntity enemy)

@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using GoldenApples.Chapters;
+using GoldenApples.Scenes;
+using Playtest;
+
+namespace Bench;
+
+/// <summary>What races cost, and whether their lanes hold whatever is done on them.</summary>
+internal static class RaceBench
+{
+    private const int Cores = 4;
+    private const float Lap = 30;
+
+    // Each with what somebody does there who doesn't care.
+    public static IReadOnlyList<(string Mission, string Deed)> Tracks { get; } =
+        [("Mission_1_1", "ride"), ("Mission_1_4", "steer"), ("Mission_2_3", "steer"), ("Mission_3_3", "steer"), ("Mission_4_3", "steer")];
+
+    /// <summary>Hours of random steering on each track, with all who race there.</summary>
+    public static void Print(float hours)
+    {
+        foreach (var row in Tracks.AsParallel().WithDegreeOfParallelism(Cores).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(track =>
+        {
+            using var play = Enter(new PlayOptions(), track.Mission);
+            var start = Stopwatch.GetTimestamp();
+            try
+            {
+                play.Do(FormattableString.Invariant($"{track.Deed} {hours * 3600}"));
+            }
+            catch (PlayException error)
+            {
+                return $"{track.Mission}: {error.Message}";
+            }
+
+            return $"{track.Mission}: {hours} h without a fault, {hours * 3600 / Stopwatch.GetElapsedTime(start).TotalSeconds:0} × real time";
+        }))
+        {
+            Console.WriteLine(row);
+        }
+    }
+
+    public static IEnumerable<(string What, string Measured, string Aim)> Rows() => Tracks.Select(static track =>
+    {
+        using var play = Enter(new PlayOptions(), track.Mission);
+        play.Wait(Lap);
+        var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        play.Wait(Lap);
+        var frames = Lap / play.FrameSeconds;
+        return ($"{track.Mission} without a window", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames:0.00} ms, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames:0} bytes", "0.4 ms, 0 bytes");
+    });
+
+    /// <summary>Once around in a window: the usual frame, the slowest in a hundred, and what is drawn at most.</summary>
+    public static string Look(string mission)
+    {
+        using var play = Enter(new PlayOptions { Window = true }, mission);
+        for (var i = 0; i < 200; i++)
+        {
+            play.ShowFrame();
+        }
+
+        var (times, calls, triangles) = (new List<double>(), 0, 0);
+        for (var time = 0f; time < Lap; time += play.FrameSeconds)
+        {
+            var start = Stopwatch.GetTimestamp();
+            play.ShowFrame();
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            (calls, triangles) = (Math.Max(calls, play.Run.Renderer!.Drawn.Calls), Math.Max(triangles, play.Run.Renderer.Drawn.Triangles));
+        }
+
+        times.Sort();
+        return $"{times[times.Count / 2]:0.0} ms, {times[times.Count * 99 / 100]:0.0} at worst, {calls} calls, {triangles:N0} triangles";
+    }
+
+    /// <summary>On the track, with nothing that could be won or lost.</summary>
+    private static Play Enter(PlayOptions options, string mission)
+    {
+        var play = new Play(options);
+        play.Do($"start {mission} game=missions");
+        play.Do("click Skip");
+        play.Wait(1);
+        var context = play.Scene.OfType<SceneServices>().First().Context;
+        var chapter = context.Resolve<ChaptersController>().CurrentChapter!;
+        if (mission == "Mission_1_1")
+        {
+            play.Do("reach Mission_1_1Enrage");
+            play.Wait(3);
+        }
+        else
+        {
+            // The countdown and the first lesson.
+            play.Wait(6);
+            play.Do("press A");
+            play.Wait(4);
+        }
+
+        using var inside = play.Runtime.Enter();
+        chapter.CurrentQuest!.Undo();
+        context.Resolve<MissionTimer>().Stop();
+        return play;
+    }
+}
