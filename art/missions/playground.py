@@ -108,7 +108,10 @@ level.zone("BackZone", "Quest", (-0.9, -0.9, 0), (0.9, 0.9, 1.8))
 level.zone("ShedZone", "Quest", (7, 6.4, 0), (11, 9.6, 3))
 level.marker("NeighborSpot", (13, 0.5, 0), 90).marker("NeighborTurn", (15, -5, 0), 90)
 # a wagon on rails, for whoever has to get away from somebody
-railway.rails(level, [(1 + 12 * np.cos(a), -7 + 6 * np.sin(a), 0.14) for a in np.arange(16) * np.pi / 8], pieces=8)
-level.shape.part("BossWagon", railway.thrower(), (1, -13, 0.215), 90, collider="none")
-level.shape.part("BossTub", railway.tub(2), (0.3, -13, 0.97), 0, collider="none")
+track = [(1 + 12 * np.cos(a), -7 + 6 * np.sin(a)) for a in np.arange(16) * np.pi / 8]
+track[-4:] = (1, -13.1), (5.6, -13.2), (9.8, -11.7), (12.6, -9.6)      # around the deck, its steps and its ramp
+track[0] = 13.7, -7
+railway.rails(level, [(x, y, 0.14) for x, y in track], pieces=8)
+level.shape.part("BossWagon", railway.thrower(), (1, -13.1, 0.215), 90, collider="none")
+level.shape.part("BossTub", railway.tub(2), (0.3, -13.1, 0.97), 0, collider="none")
 level.build_places()

@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Config;
 using GoldenApples.World;
 
 namespace GoldenApples.Chapters;
@@ -6,6 +7,9 @@ namespace GoldenApples.Chapters;
 public class GetIntoZoneComponents : QuestComponents
 {
     public required string ZoneTrigger { get; init; }
+
+    /// <summary>What is to be found there: whoever has it already needn't go back.</summary>
+    public ItemType Find { get; init; }
 }
 
 /// <summary>Somewhere to go.</summary>
@@ -14,7 +18,7 @@ public class GetIntoZoneQuest(SO_QuestConfig config, GetIntoZoneComponents compo
 {
     private ZoneTrigger Zone => Part<ZoneTrigger>(components.ZoneTrigger);
 
-    protected override async Task Play() => await Entered(Zone);
+    protected override async Task Play() => await Until(() => Zone.IsPlayerInside || (components.Find != ItemType.None && Has(components.Find)));
 
     protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Zone.Object : null;
 }

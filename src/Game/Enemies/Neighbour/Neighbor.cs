@@ -18,6 +18,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     private Noises _noises = null!;
     private SceneObject _interest = null!;
     private uint _shortcuts;
+    private bool _neverMindsPlayer;
 
     /// <summary>The level's neighbour, or null.</summary>
     [field: ThreadStatic]
@@ -32,7 +33,11 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     public bool IsAtHome { get; init; }
 
     /// <summary>He goes about his business, whatever the player does.</summary>
-    public bool IsIgnorePlayer { get; set; }
+    public bool IsIgnorePlayer
+    {
+        get => field || _neverMindsPlayer;
+        set;
+    }
 
     /// <summary>What last caught his attention, or where he is going.</summary>
     public Vector3 NoiseLocation { get; set; }
@@ -242,7 +247,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     protected override void OnStart()
     {
         base.OnStart();
-        IsIgnorePlayer |= Difficulty.GetCurrentDifficultySettings.isNeighborIgnorsPlayer;
+        _neverMindsPlayer = Difficulty.GetCurrentDifficultySettings.isNeighborIgnorsPlayer;
         Runtime.Log.Info(FormattableString.Invariant(
             $"Neighbor configs is => detectDistance = {DistToDetect}; viewAngle = {ViewAngle}; runSpeed = {RunSpeed:0.##}; frozen = {FreezingTime}; shocked = {ShockedTime}; stunned = {StunnedTime}"));
     }

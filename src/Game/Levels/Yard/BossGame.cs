@@ -4,9 +4,11 @@ using Engine.Models;
 using Engine.Physics;
 using Engine.Tweens;
 using GoldenApples.Chapters;
+using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
+using GoldenApples.Hud;
 using GoldenApples.Shooter;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
@@ -63,7 +65,8 @@ public sealed class BossGame : YardGame
     }
 
     /// <summary>Puts both in their places.</summary>
-    private sealed class BossFight(PlayerBoss player, NeighborBoss boss, IAudioSystem audioSystem, HudLoaderBossFight hud) : IInitializable
+    private sealed class BossFight(
+        PlayerBoss player, NeighborBoss boss, IAudioSystem audioSystem, IWindowHandler windowHandler, HudLoaderRegular walking, HudLoaderBossFight hud) : IInitializable
     {
         private static readonly MissionConfig Tuning = new()
         {
@@ -79,6 +82,10 @@ public sealed class BossGame : YardGame
         {
             player.Initialize(Tuning, audioSystem);
             boss.Initialize(Tuning);
+            // Nobody walks here, or has a hand free.
+            walking.CloseHud();
+            windowHandler.OpenWindow(WindowType.HudTopBar);
+            windowHandler.OpenWindow(WindowType.TouchPad);
             hud.OpenHud();
         }
     }

@@ -24,7 +24,6 @@ public sealed class DailyTasks : Contractor
         IWindowHandler windowHandler,
         DailyTasksHandler tasks,
         InternetCheckerController internet,
-        DifficultyDataHolder difficulty,
         TimeManager time,
         DesignAnalytics analytics)
         : Controller<DailyTasksView>(view, windowHandler), CloseBtnClick.ISubscribed, TakeBtnClick.ISubscribed, AdsBtnClick.ISubscribed, BonusBtnClick.ISubscribed
@@ -66,7 +65,7 @@ public sealed class DailyTasks : Contractor
         }
 
         private void ShowTimer(string left) => ConcreteView.ShowTimer(
-            left, !internet.HasInternet ? "DAILY_OFFLINE" : difficulty.GetCurrentDifficultyMode == DifficultyMode.Ghost ? "DAILY_GHOST" : null);
+            left, !internet.HasInternet ? "DAILY_OFFLINE" : tasks.IsGhost ? "DAILY_GHOST" : null);
     }
 }
 

@@ -70,7 +70,10 @@ public sealed class DailyTasksHandler(
     public bool IsFreeRewardAvailable => !_tasks.Exists(task => task.IsRewardGetted);
 
     /// <summary>Ghosts leave no traces, and who is offline can't prove a thing.</summary>
-    public bool IsCounting => internet.HasInternet && difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost;
+    public bool IsCounting => internet.HasInternet && !IsGhost;
+
+    /// <summary>The run that is played is a ghost's; in the menu nobody is one.</summary>
+    public bool IsGhost => deeds is not null && difficulty.GetCurrentDifficultyMode == DifficultyMode.Ghost;
 
     /// <summary>The time until the next set, or empty.</summary>
     public string TimeLeft => internet.HasInternet ? $"{TimeSpan.FromSeconds(SecondsLeft):c}" : "";

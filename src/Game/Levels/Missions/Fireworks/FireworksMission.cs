@@ -29,7 +29,7 @@ internal sealed class FireworksMission() : MissionInstaller<Mission_3_5>(Mission
     protected override void InstallQuestsBindings()
     {
         BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Snore", new() { ZoneTrigger = FireworksPlaces.SnoreZone }, isPraised: true);
-        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Yard", new() { ZoneTrigger = FireworksPlaces.BrancyYardZone });
+        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Yard", new() { ZoneTrigger = FireworksPlaces.BrancyYardZone, Find = ItemType.FireworksBox });
         BindQuest<PickupBackpackItemQuest, PickupBackpackItemComponents>("Box", new()
         {
             ItemType = ItemType.FireworksBox, SpawnPoint = FireworksPlaces.BoxSpot, HighlightAtQuestStart = true,
