@@ -108,7 +108,12 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
         var somebody = CreateBody(who.Name, where);
         var skin = CharacterSkin.Dress(somebody, who.Model);
         somebody.Add(who == TownCast.MrCao ? new MrCao(who) { Skin = skin } : new Npc(who) { Skin = skin });
-        somebody.Add(new BillboardTextView(who.NameKey));
+        var name = somebody.Add(new BillboardTextView(who.NameKey));
+        if (who == TownCast.MrCao)
+        {
+            // Customers stand so close that it would be behind their hints.
+            name.Above = 2;
+        }
     });
 
     private void SpawnWatchman(SpawnData where) => scene.Assemble(() =>

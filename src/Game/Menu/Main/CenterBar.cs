@@ -35,7 +35,7 @@ public abstract class CenterBarController<TView, TContractor>(
 public abstract class CenterBarView<TContractor>(string otherGame) : Contractor.View<TContractor>
     where TContractor : Contractor, new()
 {
-    private readonly Logo _logo = new() { Anchor = new Anchor(0.27f, 0.27f) };
+    private readonly Logo _logo = new() { Anchor = new Anchor(0.27f, 0.22f) };
 
     public override bool TakesKeys => true;
 
@@ -43,24 +43,24 @@ public abstract class CenterBarView<TContractor>(string otherGame) : Contractor.
     {
         var play = new BlockButton
         {
-            Name = "Play", Term = "MENU_PLAY", Icon = "play", Width = 470, Height = 136, IconSize = 72, Radius = 44, Label = { Size = 76 }, Clicked = Play,
+            Name = "Play", Term = "MENU_PLAY", Icon = "play", Width = 470, Height = 130, IconSize = 72, Radius = 44, Label = { Size = 76 }, Clicked = Play,
         };
         Children.Add(
         [
             _logo,
             new Stack
             {
-                Anchor = new Anchor(0.27f, 0.78f), Gap = 22, Across = Across.Center,
+                Anchor = new Anchor(0.27f, 0.75f), Gap = 18, Across = Across.Center,
                 Children =
                 {
                     play,
                     new BlockButton
                     {
-                        Name = "OtherGame", Term = otherGame, Tone = Tone.Apple, Width = 400, Height = 96, Clicked = Publish<OtherGameBtnClick>,
+                        Name = "OtherGame", Term = otherGame, Tone = Tone.Apple, Width = 400, Height = 92, Clicked = Publish<OtherGameBtnClick>,
                     },
                     new BlockButton
                     {
-                        Name = "Quit", Term = "MENU_QUIT", Icon = "leave", Tone = Tone.Wood, Width = 320, Height = 88, Clicked = Publish<QuitBtnClick>,
+                        Name = "Quit", Term = "MENU_QUIT", Icon = "leave", Tone = Tone.Wood, Width = 320, Height = 80, Clicked = Publish<QuitBtnClick>,
                     },
                 },
             },

@@ -30,7 +30,7 @@ public sealed class MissionWinPopupView : Popup<MissionWinPopup>
     {
         _time.Visible = mission.CurrentMissionConfig.isTimed;
         _time.Arguments = [Minutes(mission.Duration), Minutes(mission.ChapterData.time)];
-        _time.Term = mission.PrevBestTime > 0 && mission.ChapterData.time < mission.PrevBestTime ? "MISSION_TIME_RECORD" : "MISSION_TIME";
+        _time.Term = mission.PrevBestTime <= 0 || mission.ChapterData.time < mission.PrevBestTime ? "MISSION_TIME_RECORD" : "MISSION_TIME";
         for (var i = 0; i < _fillStars.Length; i++)
         {
             var star = _fillStars[i];

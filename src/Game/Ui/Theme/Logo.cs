@@ -8,8 +8,8 @@ public sealed class Logo : Stack
 {
     public Logo()
     {
-        Gap = -42;
-        Children.Add([Line("G<icon=apple>lden", 150, -3), Line("Apples", 190, 1.5f)]);
+        Gap = -38;
+        Children.Add([Line("G<icon=apple>lden", 136, -3), Line("Apples", 172, 1.5f)]);
     }
 
     private static LoudText Line(string text, float size, float angle) => new()
