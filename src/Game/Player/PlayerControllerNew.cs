@@ -174,6 +174,7 @@ public sealed partial class PlayerControllerNew(PlayerTuning tuning, SceneObject
         Movement.Swims += swims =>
         {
             hands.Animation.SetBool("Swim", swims);
+            _playerRaycaster.rayLength = swims ? tuning.SwimReach : tuning.Reach;
             _audioController.PlaySplash(swims && Body.Velocity.Y < -2);
         };
         Movement.Jumped += _audioController.PlayJumpSound;

@@ -117,6 +117,9 @@ public sealed record PlayerTuning
     // Hands
     public float Reach { get; init; } = 2.5f;
 
+    /// <summary>Whoever swims puts his head under for what has sunk.</summary>
+    public float SwimReach { get; init; } = 3.4f;
+
     /// <summary>Seconds between two looks at what is ahead.</summary>
     public float LookPause { get; init; } = 0.04f;
 

@@ -26,6 +26,31 @@ internal static class InventorySteps
         steps.Add("carry KIND", "The player gets a thing of a kind and has it in his hands.", (play, line) =>
             PlayerControllerNew.Instance!.InteractSystem.TakeFromInventory(
                 Find<ItemsReferencesMediator>(play).AddToInventory(Kind(line.Words[1])).WorldItem));
+        steps.Add("draw KIND", "Takes a thing from the belt into the hands, by its key.", (play, line) =>
+        {
+            var kind = Kind(line.Words[1]);
+            if (PlayerControllerNew.Instance!.InteractSystem.ItemInHands?.Get<BackpackItem>()?.ItemType != kind)
+            {
+                var item = Find<ItemsHolder>(play).GetItems(item => item.Type == kind && item.Coord.y == (int)InventoryType.Belt).FirstOrDefault()
+                    ?? throw new PlayException("it isn't in the belt");
+                play.Do($"press {item.Coord.x + 1}");
+                play.Wait(0.7f);
+            }
+
+            play.Do($"expect hands {kind}");
+        });
+        steps.Add("fetch KIND near=0.9", "Walks to where a thing lies and picks it up.", (play, line) =>
+        {
+            var kind = $"{Kind(line.Words[1])}";
+            play.Do($"walk {kind} near={line.Option("near", "0.9")}");
+            play.Do($"look {kind}");
+            play.Do("use");
+            play.Wait(1);
+            if (Count(play, kind) == 0)
+            {
+                throw new PlayException("he hasn't got it");
+            }
+        });
         steps.Add("difficulty MODE", "Plays on in another mode: Ghost, Normal, Hard or Insane.",
             (play, line) => Find<DifficultyDataHolder>(play).SetDifficultyLevel(Enum.Parse<DifficultyMode>(line.Words[1])));
         steps.Add("pack KIND CELL", "Drags things of a kind from the window that shows them to a cell, if the player has any.", (play, line) =>

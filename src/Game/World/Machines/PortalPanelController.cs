@@ -70,6 +70,21 @@ public sealed class PortalBtn(PortalKey portalKey, SceneObject holdPlace)
         Activate();
     }
 
+    /// <summary>It goes on from where the player stopped.</summary>
+    protected override void Recall(BackpackItem left)
+    {
+        (Held, left.WorldItem.Enabled) = (left, false);
+        Run(async cancel =>
+        {
+            // The panel may begin after its slots.
+            await Runtime.Waits.NextFrame(cancel);
+            if (!IsActivated)
+            {
+                Activate();
+            }
+        });
+    }
+
     private void Activate()
     {
         IsActivated = true;
