@@ -3,6 +3,7 @@ using Engine;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Economy;
@@ -32,6 +33,7 @@ public sealed class LoadingWindow : Contractor
         AchievementEvent achievementEvent,
         ILevelLoad levelLoad,
         SceneController sceneController,
+        IEnumerable<SO_ChapterCardData> chapters,
         Scene scene,
         Runtime runtime)
         : Controller<LoadingWindowView>(view, windowHandler), CloseBtnClick.ISubscribed
@@ -45,7 +47,15 @@ public sealed class LoadingWindow : Contractor
         {
             _loadingWindowOpenData = openData is null ? default : (LoadingWindowOpenData)openData;
             ConcreteView.SetAdTextActive(!premiumHolder.NoAds);
-            ConcreteView.ShowPlace(sceneController.ActiveLevelName());
+            if (chapters.SelectMany(static chapter => chapter.Missions).FirstOrDefault(m => m.MissionName == sceneController.Playing?.Mission) is { } mission)
+            {
+                ConcreteView.ShowMission(mission);
+            }
+            else
+            {
+                ConcreteView.ShowPlace(sceneController.ActiveLevelName());
+            }
+
             scene.Run(LoadScene);
         }
 
@@ -116,6 +126,7 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
     private readonly VisitorBar _progressBar = new() { Anchor = Anchor.Bottom, Width = 900, Margin = new Edges(0, 0, 0, 90) };
     private readonly LoudText _tapText = new() { Anchor = Anchor.Bottom, Size = 46, Margin = new Edges(0, 0, 0, 110), Visible = false };
     private readonly Image _place = new() { Anchor = Anchor.Fill, Covers = true };
+    private readonly Element _story = new() { Anchor = Anchor.Fill, CatchesPointer = false };
     private Area _tapPanel = null!;
     private Element _adText = null!;
 
@@ -127,6 +138,7 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
     {
         Children.Add(new EveningSky());
         Children.Add(_place);
+        Children.Add(_story);
         Children.Add(new Panel
         {
             Anchor = Anchor.BottomEdge, Height = 360, Solid = false,
@@ -151,6 +163,38 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
         {
             _place.Source = pictures[Infrastructure.Random.Next(pictures.Count)];
         }
+    }
+
+    /// <summary>Shows what a mission is about, so that the wait isn't wasted.</summary>
+    public void ShowMission(SO_MissionCardData mission)
+    {
+        _place.Source = mission.MissionImage;
+        _story.Children.Add(
+        [
+            new Panel { Anchor = Anchor.Fill, Solid = false, Style = new BoxStyle(Palette.Night.WithAlpha(0.6f)) },
+            new Stack
+            {
+                Along = Along.Right, Gap = 70, Anchor = new Anchor(0.5f, 0.46f),
+                Children =
+                {
+                    new Panel
+                    {
+                        Solid = false, Angle = -2.5f, Padding = 20, Style = new BoxStyle(Color.White) { Below = Palette.Paper, Radius = 11 },
+                        Over = new BoxStyle(Palette.Bark) { Radius = 11, Border = 4 },
+                        Children = { new Image { Source = mission.MissionImage, Width = 680, Height = 539, Covers = true } },
+                    },
+                    new Stack
+                    {
+                        Across = Across.Start, Gap = 26,
+                        Children =
+                        {
+                            new LoudText { Term = mission.Title, Size = 76, Align = TextAlign.Left, MaxWidth = 800, Wraps = true, Color = Palette.Apple, OutlineWidth = 7 },
+                            new BodyText { Term = mission.DescriptionKey, Size = 40, Width = 760, Align = TextAlign.Left, Color = Color.White },
+                        },
+                    },
+                },
+            },
+        ]);
     }
 
     public void SetAdTextActive(bool active) => _adText.Visible = active;
