@@ -42,7 +42,7 @@ public sealed class VehicleCirclesHudView : Contractor.View<VehicleCirclesHud>
 {
     private const float PulseSeconds = 2;
 
-    private readonly Panel _vignette = new() { Anchor = Anchor.Fill, Alpha = 0, Style = new BoxStyle(Palette.Tomato) { Border = 70, Softness = 70 } };
+    private readonly Image _vignette = new() { Source = "ui/effects/bump.svg", Anchor = Anchor.Fill, Alpha = 0 };
 
     public override WindowType Type => WindowType.VehicleCirclesHud;
 

@@ -28,7 +28,7 @@ public sealed class VehicleHpHudView : Contractor.View<VehicleHpHud>
     private const float PulseSeconds = 2;
 
     private readonly Stack _hearts = new() { Along = Along.Right, Gap = 6, Anchor = Anchor.TopLeft, Margin = new Edges(34, 112, 0, 0) };
-    private readonly Panel _vignette = new() { Anchor = Anchor.Fill, Alpha = 0, Style = new BoxStyle(Palette.Tomato) { Border = 70, Softness = 70 } };
+    private readonly Image _vignette = new() { Source = "ui/effects/bump.svg", Anchor = Anchor.Fill, Alpha = 0 };
     private int? _shown;
 
     public override WindowType Type => WindowType.VehicleHpHud;
