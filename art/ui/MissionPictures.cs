@@ -17,7 +17,7 @@ View[] views =
     new("Chapter1", day, At(-14, -6, 1.7f), At(-2, 14, 3.6f), 52, [new("Neighbour", "Angry", At(-9.6f, 2.6f), -160)]),
     new("Chapter2", day, At(-16.6f, 32.2f, 1.6f), At(-14.6f, 38, 1.35f), 54, [new("Cow", "", At(-14.4f, 37.2f), -100), new("Piter", "Greet", At(-15.9f, 36.3f), -150)]),
     new("Chapter3", day, At(4.5f, 35.2f, 1.9f), At(14, 41, 0.5f), 54, [new("Neighbour", "Sit", At(9.2f, 40.6f), 90)]),
-    new("Chapter4", night, At(6, 7.5f, 2), At(-4, 24, 5), 60, []),
+    new("Chapter4", night, At(6, 7.5f, 2), At(-4, 24, 5), 60, [new("Neighbour", "Wonder", At(2.7f, 13.4f), 30)]),
     new("Mission_1_1", day, At(5.9f, -3.5f, 1.15f), At(1.4f, -0.75f, 1.5f), 56,
         [new("Player", "Happy", At(-1.6f, -1.25f, 0.66f), 70), new("Neighbour", "Drenched", At(2.9f, 1.9f, -0.1f), 25)]),
     new("Mission_1_2", day, At(-8.0f, -4.6f, 1.5f), At(-11.2f, -1.2f, 0.95f), 60, [new("Neighbour", "Wonder", At(-10.3f, -2.0f), -35), new("AlienCat", "", At(-9.55f, -3.2f, 0.42f), 20)]),

@@ -19,7 +19,7 @@ public sealed class HintPanels : Element
     public IReadOnlyList<ScreenHint> Make(Tweener tweens, Prompt usePrompt) =>
     [
         Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.11f), 36, null),
-        Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.36f)),
+        Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.395f)),
         Ribbon(tweens, ScreenHintType.Interact, usePrompt.Anchor, 36, usePrompt, PlayerKeys.UseName),
         Ribbon(tweens, ScreenHintType.Throw, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.ThrowName),
         Ribbon(tweens, ScreenHintType.SitJump, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.SitName, PlayerKeys.JumpName),
@@ -50,7 +50,7 @@ public sealed class HintPanels : Element
 
     private ScreenHint Loud(Tweener tweens, ScreenHintType type, Anchor anchor)
     {
-        var text = new LoudText { Name = $"Hint{type}", Anchor = anchor, Size = 76, MaxWidth = 1300, Wraps = true, Color = Palette.Apple, OutlineWidth = 7, Visible = false };
+        var text = new LoudText { Name = $"Hint{type}", Anchor = anchor, Size = 68, MaxWidth = 1300, Wraps = true, Color = Palette.Apple, OutlineWidth = 7, Visible = false };
         Children.Add(text);
         return new ScreenHint(type, text, text, tweens);
     }

@@ -40,6 +40,9 @@ public sealed class HudMissionMainHint : Contractor
 
 public sealed class HudMissionMainHintView : Contractor.View<HudMissionMainHint>
 {
+    // Between the counters above and the loud words below, where a notice may come as well.
+    private const float QuestHeight = 0.165f;
+
     public override WindowType Type => WindowType.HudMissionMainHint;
 
     public IReadOnlyList<ScreenHint> Hints { get; private set; } = [];
@@ -49,19 +52,19 @@ public sealed class HudMissionMainHintView : Contractor.View<HudMissionMainHint>
         CatchesPointer = false;
         Hints =
         [
-            Make(ScreenHintType.MissionMain, new LoudText { Size = 64, Color = Palette.Apple, OutlineWidth = 7 }, BoxStyleOf(0.72f)),
-            Make(ScreenHintType.QuestMain, new LoudText { Size = 42 }, BoxStyleOf(0.6f)),
+            Make(ScreenHintType.MissionMain, new LoudText { Size = 64, Color = Palette.Apple, OutlineWidth = 7 }, BoxStyleOf(0.72f), 0.26f),
+            Make(ScreenHintType.QuestMain, new LoudText { Size = 42 }, BoxStyleOf(0.6f), QuestHeight),
         ];
     }
 
     private static BoxStyle BoxStyleOf(float alpha) => new(Palette.Night.WithAlpha(alpha)) { Radius = 34 };
 
-    private ScreenHint Make(ScreenHintType type, LoudText text, BoxStyle style)
+    private ScreenHint Make(ScreenHintType type, LoudText text, BoxStyle style, float height)
     {
         (text.MaxWidth, text.Wraps) = (1240, true);
         var body = new Panel
         {
-            Name = $"Hint{type}", Anchor = new Anchor(0.5f, 0.26f), Padding = new Edges(56, 22), Style = style, Visible = false, Solid = false, Children = { text },
+            Name = $"Hint{type}", Anchor = new Anchor(0.5f, height), Padding = new Edges(56, 22), Style = style, Visible = false, Solid = false, Children = { text },
         };
         Children.Add(body);
         return new ScreenHint(type, body, text, Tweens);
