@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Navigation;
 using Engine.Physics;
+using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
 using GoldenApples.World;
@@ -15,7 +16,13 @@ namespace Bench;
 /// <param name="Goals">Where he goes, one after the other.</param>
 internal sealed record Plan(string Arrival, IReadOnlyList<string> Havens, params IReadOnlyList<string> Goals)
 {
-    public static readonly Plan House = new("start Level1Night", ["PlayerNightStart"], "BrownKeySpot", "BrownKeyAttic", "GatesZone");
+    /// <summary>To the first key, to the lock that it is for, and home.</summary>
+    public static Plan House(DifficultyMode mode) => new(
+        "start Level1Night",
+        ["PlayerNightStart"],
+        mode switch { DifficultyMode.Hard => "BrownKeyAttic", DifficultyMode.Insane => "BrownKeyBathroom", _ => "BrownKeySpot" },
+        "Patrol9",
+        "GatesZone");
 
     /// <summary>To the laboratory, to the machines at the back, and up the stairs again.</summary>
     public static readonly Plan Basement = new(
@@ -46,18 +53,19 @@ internal sealed class Evening : IDisposable
     {
         (_plan, _habit, _sum, _luck) = (plan, habit, sum, new Random(number));
         _play.Do($"{plan.Arrival} mode={mode} seed={number}");
-        if (plan == Plan.Basement)
+        if (plan != Plan.Basement)
+        {
+            // As the day leaves it.
+            _play.Do("unlock GateLeft");
+        }
+        else
         {
             _play.Wait(2);
             _play.Do("press Escape");
             _play.Wait(1);
             _play.Do("alert");
             _play.Wait(0.5f);
-        }
-
-        _play.Do("unlock");
-        if (plan == Plan.Basement)
-        {
+            _play.Do("unlock");
             // Who runs home through it isn't there any more.
             _play.Scene.Require("TownDoor").Require<DoorRegular>().IsLockedForTutorial = true;
         }

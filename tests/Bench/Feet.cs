@@ -12,7 +12,8 @@ namespace Bench;
 /// <summary>Carries a player of the bench from place to place with the real keys, and through doors.</summary>
 /// <param name="isSoft">Whether he ducks before he opens a door.</param>
 /// <param name="opening">Seconds that he waits for a door.</param>
-internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f)
+/// <param name="reach">How far before him he opens doors.</param>
+internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f, float reach = 1.1f)
 {
     private const float TurnSpeed = 500;
 
@@ -129,7 +130,7 @@ internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f)
     {
         var way = (to - Place) with { Y = 0 };
         if (PhysicsWorld.Of(play.Runtime).SphereCast(
-                Place + new Vector3(0, 0.9f, 0), 0.15f, way, MathF.Min(way.Length() + 0.3f, 1.1f), Layers.All, Triggers.Ignore, out var hit, Player.Body)
+                Place + new Vector3(0, 0.9f, 0), 0.15f, way, MathF.Min(way.Length() + 0.3f, reach), Layers.All, Triggers.Ignore, out var hit, Player.Body)
             && hit.Object.Get<DoorRegular>() is { IsOpened: false } door)
         {
             Duck(isSoft());

@@ -20,28 +20,29 @@ internal static class PursuitBench
     /// <param name="only">Modes; of which none is named, all are measured.</param>
     public static void Print(int runs, params IReadOnlyList<string> only)
     {
-        Console.WriteLine($"{"mode",-8}{"from m",7}{"doors",7}{"escapes",9}{"indoors",9}{"caught",8}{"runs on",9}{"lasts s",9}{"caught after s",16}");
+        Console.WriteLine($"{"mode",-8}{"where",14}{"from m",7}{"escapes",9}{"caught",8}{"runs on",9}{"lasts s",9}{"caught after s",16}");
         var cells =
             from mode in new[] { DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane }
-            where only.Count == 0 || only.Contains($"{mode}")
+            where !only.Any(name => Enum.TryParse<DifficultyMode>(name, out _)) || only.Contains($"{mode}")
+            from scenery in Enum.GetValues<Scenery>()
+            where !only.Any(name => Enum.TryParse<Scenery>(name, out _)) || only.Contains($"{scenery}")
             from far in new[] { 8, 4 }
-            from shuts in new[] { false, true }
-            select (Mode: $"{mode}", Far: far, Shuts: shuts);
+            select (Mode: $"{mode}", Where: scenery, Far: far);
         foreach (var row in cells.AsParallel().AsOrdered().WithDegreeOfParallelism(Cores)
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(cell.Mode, cell.Far, cell.Shuts, runs)))
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(cell.Mode, cell.Where, cell.Far, runs)))
         {
             Console.WriteLine(row);
         }
     }
 
-    private static string Measure(string mode, int far, bool shuts, int runs)
+    private static string Measure(string mode, Scenery where, int far, int runs)
     {
         var ends = new List<Pursuit.End>();
         Pursuit? pursuit = null;
         for (var i = 0; i < runs; i++)
         {
             pursuit ??= new Pursuit(mode);
-            ends.Add(pursuit.Run(far, shuts, i));
+            ends.Add(pursuit.Run(where, far, i));
             if (ends[^1].Outcome == Outcome.Caught)
             {
                 pursuit.Dispose();
@@ -50,13 +51,24 @@ internal static class PursuitBench
         }
 
         pursuit?.Dispose();
-        return $"{mode,-8}{far,7}{(shuts ? "shut" : "open"),7}{Share(ends, Outcome.Escaped),9}{Share(ends.Where(e => e.IsIndoors), Outcome.Escaped),9}"
-            + $"{Share(ends, Outcome.Caught),8}{Share(ends, Outcome.RunsOn),9}{Mean(Outcome.Escaped),9}{Mean(Outcome.Caught),16}";
+        return $"{mode,-8}{where,14}{far,7}{Share(Outcome.Escaped),9}"
+            + $"{Share(Outcome.Caught),8}{Share(Outcome.RunsOn),9}{Mean(Outcome.Escaped),9}{Mean(Outcome.Caught),16}";
 
-        static string Share(IEnumerable<Pursuit.End> ends, Outcome outcome) => $"{100f * ends.Count(e => e.Outcome == outcome) / Math.Max(ends.Count(), 1):0} %";
+        string Share(Outcome outcome) => $"{100f * ends.Count(e => e.Outcome == outcome) / runs:0} %";
 
         string Mean(Outcome outcome) => $"{ends.Where(e => e.Outcome == outcome).Select(e => e.Seconds).DefaultIfEmpty().Average():0.0}";
     }
+}
+
+/// <summary>Where they meet.</summary>
+internal enum Scenery
+{
+    House,
+
+    /// <summary>There, too, and the player shuts doors behind him.</summary>
+    HouseShutting,
+
+    Garden,
 }
 
 internal enum Outcome
@@ -74,6 +86,9 @@ internal sealed class Pursuit : IDisposable
     // A player needs a moment, too.
     private const float Reaction = 0.3f;
 
+    // The house stands a little higher than the garden.
+    private const float Threshold = 0.2f;
+
     private readonly Play _play = new(new PlayOptions());
 
     public Pursuit(string mode)
@@ -84,7 +99,7 @@ internal sealed class Pursuit : IDisposable
         Policeman.Current?.SetActiveAi(false);
     }
 
-    public readonly record struct End(Outcome Outcome, float Seconds, bool IsIndoors);
+    public readonly record struct End(Outcome Outcome, float Seconds);
 
     private static Neighbor Him => Neighbor.Current!;
 
@@ -92,35 +107,34 @@ internal sealed class Pursuit : IDisposable
 
     public void Dispose() => _play.Dispose();
 
-    public End Run(int far, bool shutsDoors, int seed)
+    public End Run(Scenery where, int far, int seed)
     {
         var luck = new Random(seed);
-        Meet(far, luck);
-        var isIndoors = Player.Object.Require<TargetTriggersInteractor>().IsInHouse;
-        var fugitive = new Fugitive(_play, shutsDoors, luck);
+        Meet(where, far, luck);
+        var fugitive = new Fugitive(_play, shutsDoors: where == Scenery.HouseShutting, luck);
         _play.Wait(Reaction);
         for (var time = Reaction; time < Longest; time += _play.FrameSeconds)
         {
             fugitive.Run();
             if (Him.CurrentState is CatchPlayerState)
             {
-                return new End(Outcome.Caught, time, isIndoors);
+                return new End(Outcome.Caught, time);
             }
 
             if (!Him.IsChasing)
             {
-                return new End(Outcome.Escaped, time, isIndoors);
+                return new End(Outcome.Escaped, time);
             }
         }
 
-        return new End(Outcome.RunsOn, Longest, isIndoors);
+        return new End(Outcome.RunsOn, Longest);
     }
 
     /// <summary>Puts both where he has the player before his eyes, and waits until he knows it.</summary>
-    private void Meet(int far, Random luck)
+    private void Meet(Scenery where, int far, Random luck)
     {
         var ways = NavWorld.Of(_play.Runtime);
-        var (stations, path) = (Him.GetPatrolPoints().Where(p => !p.Name.StartsWith("City")).ToArray(), new NavPath());
+        var (stations, path) = (Him.GetPatrolPoints().Where(p => !p.Name.StartsWith("City") && p.Position.Y > Threshold == (where != Scenery.Garden)).ToArray(), new NavPath());
         _play.Hands.Rest();
         if (Player.Movement.IsSitted)
         {
@@ -139,7 +153,8 @@ internal sealed class Pursuit : IDisposable
             var (sin, cos) = MathF.SinCos(luck.NextSingle() * MathF.Tau);
             if (!ways.FindNearest(station, 2, 1, out var his)
                 || !ways.FindNearest(his.Position + (new Vector3(sin, 0, cos) * (far - 0.5f + luck.NextSingle())), 0.5f, 1, out var mine)
-                || !ways.FindPath(his.Position, mine.Position, 1, path) || path.State != PathState.Complete || path.Length > far * 1.3f)
+                || !ways.FindPath(his.Position, mine.Position, 1, path) || path.State != PathState.Complete || path.Length > far * 1.3f
+                || mine.Position.Y > Threshold != (where != Scenery.Garden))
             {
                 continue;
             }
@@ -182,13 +197,14 @@ internal sealed class Fugitive(Play play, bool shutsDoors, Random luck)
     private const float Leisure = 4.5f;
     private const float Hopeless = 50;
 
-    // So far ahead he thinks, in such steps.
+    // So many seconds ahead he thinks.
     private const float Foresight = 7;
-    private const float Moment = 0.2f;
+    private const float Resolve = 3;
     private const string Home = "PlayerNightStart";
 
-    private readonly Feet _feet = new(play, () => false, opening: 0.4f);
+    private readonly Feet _feet = new(play, () => false, opening: 0, reach: 2.2f);
     private readonly NavPath _way = new();
+    private readonly NavPath _his = new();
     private readonly Caution _caution = new(play);
     private Vector3 _refuge;
     private float _age = float.MaxValue;
@@ -225,8 +241,14 @@ internal sealed class Fugitive(Play play, bool shutsDoors, Random luck)
     private Vector3 Choose()
     {
         var ways = NavWorld.Of(play.Runtime);
+        // Whoever changes his mind all the time gets nowhere.
         var home = play.Scene.Require(Home).Position;
-        var (best, most) = (home, Worth(home) + 3);
+        var (best, most) = (home, Worth(home) + Resolve);
+        if (_age != float.MaxValue && Worth(_refuge) + Resolve is var kept && kept > most)
+        {
+            (best, most) = (_refuge, kept);
+        }
+
         for (var i = 0; i < Guesses; i++)
         {
             var (sin, cos) = MathF.SinCos(luck.NextSingle() * MathF.Tau);
@@ -240,32 +262,24 @@ internal sealed class Fugitive(Play play, bool shutsDoors, Random luck)
         return best;
     }
 
-    /// <summary>How far the neighbour stays away on the way to a place and there, if he runs straight after the player; more where he can't see.</summary>
+    /// <summary>By how far the player is at every corner of the way before the neighbour; more where that one can't see.</summary>
     private float Worth(Vector3 place)
     {
-        if (!NavWorld.Of(play.Runtime).FindPath(Place, place, _feet.Legs, _way) || _way.State != PathState.Complete || _way.Corners.Count < 2)
+        var ways = NavWorld.Of(play.Runtime);
+        if (!ways.FindPath(Place, place, _feet.Legs, _way) || _way.State != PathState.Complete || _way.Corners.Count < 2)
         {
             return float.MinValue;
         }
 
-        var (him, me, nearest, wait) = (Him.Object.Position, Place, float.MaxValue, Him.NavAgent.Velocity == Vector3.Zero ? 0.5f : 0);
-        var time = 0f;
-        for (var next = 1; next < _way.Corners.Count && time < Foresight; time += Moment)
+        var (lead, time, far) = (float.MaxValue, 0f, 0f);
+        var wait = Him.NavAgent.Velocity == Vector3.Zero ? 0.5f : 0;
+        for (var i = 1; i < _way.Corners.Count && time < Foresight; i++)
         {
-            for (var step = PlayerTuning.Default.Speed * Moment; step > 0 && next < _way.Corners.Count;)
-            {
-                var way = _way.Corners[next] - me;
-                var length = MathF.Min(way.Length(), step);
-                me += length > 0 ? Vector3.Normalize(way) * length : default;
-                step -= length;
-                next += step > 0 ? 1 : 0;
-            }
-
-            var after = me - him;
-            him += Vector3.Normalize(after) * MathF.Min(after.Length(), time < wait ? 0 : Him.RunSpeed * Moment);
-            nearest = MathF.Min(nearest, Vector3.Distance(him, me));
+            time += Vector3.Distance(_way.Corners[i - 1], _way.Corners[i]) / PlayerTuning.Default.Speed;
+            far = ways.FindPath(Him.Object.Position, _way.Corners[i], NavAreas.All, _his) ? _his.Length : Farthest;
+            lead = MathF.Min(lead, wait + ((far - Arms) / Him.RunSpeed) - time);
         }
 
-        return (nearest < Arms ? -Hopeless : 2 * MathF.Min(nearest, TooNear)) + Vector3.Distance(him, me) + MathF.Min(time, Foresight) + (_caution.IsOpen(place + Vector3.UnitY) ? 0 : 4);
+        return (lead < 0 ? lead - Hopeless : 4 * MathF.Min(lead, 2)) + MathF.Min(far, Farthest) + (_caution.IsOpen(place + Vector3.UnitY) ? 0 : 4);
     }
 }

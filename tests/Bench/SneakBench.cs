@@ -3,7 +3,7 @@ using GoldenApples.Config;
 namespace Bench;
 
 /// <summary>
-/// Evenings at the neighbour's: into his kitchen, up to the attic, and out to the street again. Who isn't out in time has
+/// Evenings at the neighbour's, on the night that a played day leaves: to the first key, to its lock, and out to the street again. Who isn't out in time has
 /// neither won nor been caught.
 /// </summary>
 internal static class SneakBench
@@ -20,13 +20,13 @@ internal static class SneakBench
     public static void Print(int evenings, params IReadOnlyList<string> only)
     {
         Console.WriteLine(
-            $"{"mode",-8}{"player",-9}{"won",6}{"caught",8}{"kitchen",9}{"attic",7}{"out",6}{"noticed",9}{"after s",9}{"gives up s",12}{"stuck",7}{"no reason",11}{"step ms",9}{"worst",7}");
+            $"{"mode",-8}{"player",-9}{"won",6}{"caught",8}{"key",6}{"lock",6}{"out",6}{"noticed",9}{"after s",9}{"gives up s",12}{"stuck",7}{"no reason",11}{"step ms",9}{"worst",7}");
         var cells =
             from mode in Chosen(DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane)
             from habit in Chosen(Enum.GetValues<Habit>())
-            select (Mode: $"{mode}", Habit: habit);
+            select (Mode: mode, Habit: habit);
         foreach (var row in cells.AsParallel().WithDegreeOfParallelism(Cores)
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(only.Contains(Below) ? Plan.Basement : Plan.House, cell.Mode, cell.Habit, evenings, only.Contains(WithLog))))
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(only.Contains(Below) ? Plan.Basement : Plan.House(cell.Mode), cell.Mode, cell.Habit, evenings, only.Contains(WithLog))))
         {
             Console.WriteLine(row);
         }
@@ -38,18 +38,18 @@ internal static class SneakBench
             where T : notnull => only.Contains(one.ToString());
     }
 
-    private static string Measure(Plan plan, string mode, Habit habit, int evenings, bool withLog)
+    private static string Measure(Plan plan, DifficultyMode mode, Habit habit, int evenings, bool withLog)
     {
         var sum = new SneakSum();
         Action<string>? log = withLog ? line => Console.WriteLine($"  {mode} {habit}: {line}") : null;
         for (var i = 0; i < evenings; i++)
         {
             log?.Invoke($"evening {i}");
-            using var evening = new Evening(plan, i, mode, habit, sum, log);
+            using var evening = new Evening(plan, i, $"{mode}", habit, sum, log);
             evening.Spend();
         }
 
-        return $"{mode,-8}{habit,-9}{Share(sum.Won),6}{Share(sum.Caught.Sum()),8}{Share(sum.Caught[0]),9}{Share(sum.Caught[1]),7}{Share(sum.Caught[2]),6}"
+        return $"{mode,-8}{habit,-9}{Share(sum.Won),6}{Share(sum.Caught.Sum()),8}{Share(sum.Caught[0]),6}{Share(sum.Caught[1]),6}{Share(sum.Caught[2]),6}"
             + $"{Share(sum.NoticedAfter.Count),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Unexplained,11}{sum.Steps.DefaultIfEmpty().Average(),9:0.00}{sum.Steps.DefaultIfEmpty().Max(),7:0.0}";
 
         string Share(int count) => $"{100f * count / evenings:0} %";

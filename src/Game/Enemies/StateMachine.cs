@@ -21,10 +21,15 @@ public abstract class StateMachine(BaseAI controller, string stateName)
     internal abstract Task Live(CancellationToken stop);
 }
 
-/// <summary>Does nothing at all, for scenes that move the enemy themselves.</summary>
+/// <summary>Stands where he is and does nothing at all, for scenes that move the enemy themselves.</summary>
 public sealed class NoneState(BaseAI controller) : StateMachine(controller, nameof(NoneState))
 {
-    internal override Task Live(CancellationToken stop) => Task.CompletedTask;
+    internal override Task Live(CancellationToken stop)
+    {
+        Controller.Halt();
+        Controller.CharacterSkin.SetAnimation(AnimState.Idle);
+        return Task.CompletedTask;
+    }
 }
 
 public abstract class IdleWaitingState(BaseAI controller) : StateMachine(controller, nameof(IdleWaitingState))

@@ -105,8 +105,13 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         Stand(Garden, Vector3.UnitX, perch.Position + new Vector3(0, 0.7f, 0));
         Play.Until(() => Him.CurrentState is CatchPlayerState, 8, () => $"he stands below, {Him.Object.Position - Player.Object.Position:0.0}");
         perch.Destroy();
+
+        // Whoever buys himself free has time to leave, even if he first stands there.
+        var began = Play.Runtime.Clock.Game;
         Him.LetGo(Player);
-        Play.Wait(0.2f);
+        Player.Object.Position = Him.Object.Position + Him.Object.Forward;
+        Play.Until(() => Him.CurrentState is ChasePlayerState, 15, () => "he has forgiven for good");
+        Assert.InRange(Play.Runtime.Clock.Game - began, Him.StunnedTime + 2, Him.StunnedTime + 8);
     }
 
     [Fact]
@@ -149,6 +154,37 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
         }
 
         Play.Do("difficulty Normal");
+    }
+
+    [Fact]
+    public void At_his_gate_he_glares_for_as_long_as_somebody_stands_there()
+    {
+        var gate = Play.Scene.Require("GateLeft").Require<DoorBase>();
+        gate.ForceUnlockAndOpen();
+        Stand(new Vector3(0, 0.05f, -12.6f), Vector3.UnitZ, new Vector3(0, 0.05f, -8.4f));
+        Him.SetPatrolPoints([Play.Scene.Create("Behind")]);
+        Him.GetCurrentPatrolPoint().Position = Garden;
+        Him.Object.Rotation = Turn.LookAlong(Vector3.UnitZ);
+        Him.SetState(new NeighborIdleWaitingState(Him), EnemyState.Idle);
+        Play.Until(() => Him.CharacterSkin.IsStatePlaying("Glare", isLoopAllowed: true), 8, () => $"he ignores the player, in {Him.CurrentState}");
+        Play.Wait(4);
+        Assert.InRange(Vector3.Distance(Him.Object.Position, new Vector3(0, 0.05f, -12.6f)), 0, 0.5f);
+        Assert.False(Player.IsCaught);
+        Player.Object.Position = Elsewhere;
+        Play.Until(() => Him.NavAgent.Velocity != Vector3.Zero, 12, () => "he glares at nobody");
+    }
+
+    [Fact]
+    public void Who_is_told_to_do_nothing_stops_walking()
+    {
+        Stand(Garden, Vector3.UnitX, Elsewhere);
+        Him.WalkToDestination(Garden + new Vector3(9, 0, 0));
+        Play.Until(() => Him.NavAgent.Velocity != Vector3.Zero, 5, () => "he doesn't go");
+        Him.SetState(new NoneState(Him), EnemyState.None);
+        Play.Wait(0.1f);
+        var place = Him.Object.Position;
+        Play.Wait(1);
+        Assert.Equal(place, Him.Object.Position);
     }
 
     [Fact]

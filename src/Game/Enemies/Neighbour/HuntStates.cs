@@ -102,9 +102,6 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
 {
     private const float FistRange = 2.8f;
 
-    // Seconds from his shout until he runs.
-    private const float Startle = 0.8f;
-
     // Where the player was last, he sees that he isn't there any more.
     private const float There = 0.9f;
 
@@ -134,7 +131,7 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
 
             var began = neighbor.Runtime.Clock.Game;
             await neighbor.Face(target.Object.Position, stop);
-            await Waits.Seconds(Startle - (float)(neighbor.Runtime.Clock.Game - began), stop);
+            await Waits.Seconds(neighbor.Temper.Startle - (float)(neighbor.Runtime.Clock.Game - began), stop);
         }
 
         IsStartled = false;

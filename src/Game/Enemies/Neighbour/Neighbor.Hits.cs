@@ -12,6 +12,11 @@ public sealed partial class Neighbor
 {
     private static readonly Vector3 CardFalls = new(0, 1.2f, 0.6f);
 
+    // Whoever has paid gets this much of a start, once the stars are gone.
+    private const float Mercy = 2.5f;
+
+    private double _isMercifulUntil;
+
     public event Action? OnFreezed;
 
     /// <summary>The first shock of all shakes a card out of his pocket: where it falls.</summary>
@@ -39,6 +44,7 @@ public sealed partial class Neighbor
         var (physics, capsule) = (PhysicsWorld.Of(Runtime), player.Object.Require<CapsuleCollider>());
         SetState(new StunnedState(this), EnemyState.Stunned);
         Forget();
+        _isMercifulUntil = Runtime.Clock.Game + StunnedTime + Mercy;
         SetTouching(false);
         Run(async stop =>
         {

@@ -101,7 +101,8 @@ public sealed partial class Neighbor
     private void Sight(float seconds)
     {
         (IsInSight, IsTaunted) = (false, false);
-        if (CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true } || Player is not { } player)
+        if (CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true }
+            || Runtime.Clock.Game < _isMercifulUntil || Player is not { } player)
         {
             return;
         }
