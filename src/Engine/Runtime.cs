@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using Engine.Animation;
 using Engine.Models;
+using Engine.Navigation;
 
 namespace Engine;
 
@@ -23,6 +24,9 @@ public sealed record RuntimeOptions
 
     /// <summary>Shared with other runs in this process; null for a run that reads its own.</summary>
     public ReadModels? Models { get; init; }
+
+    /// <inheritdoc cref="Models"/>
+    public MeasuredGrounds? Grounds { get; init; }
 }
 
 /// <summary>One run of the engine: its clock, its scenes and its systems. Several can live in one process.</summary>

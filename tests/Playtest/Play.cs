@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Models;
+using Engine.Navigation;
 using Engine.Windowing;
 using GoldenApples.App;
 using GoldenApples.Common;
@@ -35,6 +36,7 @@ public sealed class Play : IDisposable
     private const int Height = 720;
 
     private static readonly ReadModels Models = new();
+    private static readonly MeasuredGrounds Grounds = new(most: 12);
 
     private readonly string _dataFolder = Directory.CreateTempSubdirectory("playtest").FullName;
     private readonly List<string> _errors = [];
@@ -146,7 +148,7 @@ public sealed class Play : IDisposable
     public void Start(GameVariant variant, string? level, int seed, bool consented = true, DifficultyMode mode = DifficultyMode.Normal, bool returning = false, bool isNight = false)
     {
         _run?.Dispose();
-        var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time, Models = Models };
+        var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time, Models = Models, Grounds = Grounds };
         var window = Options.Window
             ? new WindowOptions { Title = "Play test", Width = Width, Height = Height, VerticalSync = false, ReadsHands = false }
             : null;

@@ -18,7 +18,7 @@ internal sealed class Ground
     private static readonly int[] StepZ = [0, 1, 0, -1];
 
     private readonly int[] _first;
-    private readonly Spot[] _spots;
+    private Spot[] _spots;
     private readonly int[] _neighbours;
     private readonly NavSettings _settings;
 
@@ -54,6 +54,14 @@ internal sealed class Ground
     public int Depth { get; }
 
     public int Count => _spots.Length;
+
+    /// <summary>The same ground, whose spots can be blocked apart from these.</summary>
+    public Ground Copy()
+    {
+        var copy = (Ground)MemberwiseClone();
+        copy._spots = [.. _spots];
+        return copy;
+    }
 
     public int Neighbour(int spot, int side) => _neighbours[(spot * 4) + side];
 

@@ -1,10 +1,13 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 using Engine.Physics;
 
 namespace Engine.Navigation;
 
-/// <summary>Gathers everything fixed into voxels.</summary>
-internal static class GroundScan
+/// <summary>Gathers everything fixed, and turns it into voxels.</summary>
+internal sealed class GroundScan
 {
     private const int StripRows = 32;
 
@@ -16,27 +19,48 @@ internal static class GroundScan
         0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5, 0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6,
     ];
 
-    /// <summary>Scans strips of the grid side by side, from low to high Z.</summary>
-    public static (Grid Grid, Voxels[] Strips) Scan(PhysicsWorld physics, List<NavSurface> surfaces, NavAreas areas, NavSettings settings)
+    private readonly List<Piece> _pieces = [];
+    private readonly NavSettings _settings;
+
+    public GroundScan(PhysicsWorld physics, List<NavSurface> surfaces, NavAreas areas, NavSettings settings)
     {
+        _settings = settings;
         physics.Flush();
-        var pieces = new List<Piece>();
         foreach (var collider in physics.Fixed)
         {
             if (collider.ShapesGround)
             {
-                pieces.Add(PieceOf(collider, areas));
+                _pieces.Add(PieceOf(collider, areas));
             }
         }
 
         foreach (var surface in surfaces)
         {
-            pieces.Add(new Piece(
+            _pieces.Add(new Piece(
                 Transform(surface.Vertices, surface.Object.World), surface.Triangles, AreaOf(surface.Area, areas), false));
         }
+    }
 
+    /// <summary>A text that is the same only for the very same things at the same places.</summary>
+    public string Fingerprint()
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes($"{_settings}"));
+        foreach (var piece in _pieces)
+        {
+            hash.AppendData([(byte)piece.Area, piece.IsSolid ? (byte)1 : (byte)0]);
+            hash.AppendData(MemoryMarshal.AsBytes(piece.Vertices.AsSpan()));
+            hash.AppendData(MemoryMarshal.AsBytes(piece.Triangles.AsSpan()));
+        }
+
+        return System.Convert.ToHexString(hash.GetHashAndReset());
+    }
+
+    /// <summary>Scans strips of the grid side by side, from low to high Z.</summary>
+    public Ground Measure()
+    {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var piece in pieces)
+        foreach (var piece in _pieces)
         {
             foreach (var vertex in piece.Vertices)
             {
@@ -45,23 +69,23 @@ internal static class GroundScan
             }
         }
 
-        if (pieces.Count == 0)
+        if (_pieces.Count == 0)
         {
             (low, high) = (Vector3.Zero, Vector3.One);
         }
 
-        var grid = Grid.Around(low, high, settings.CellSize);
+        var grid = Grid.Around(low, high, _settings.CellSize);
         var strips = new Voxels[((grid.Depth - 1) / StripRows) + 1];
         Parallel.For(0, strips.Length, i =>
         {
             var (first, end) = (i * StripRows, Math.Min((i + 1) * StripRows, grid.Depth));
-            strips[i] = new Voxels(grid, first, end, settings);
-            foreach (var piece in pieces)
+            strips[i] = new Voxels(grid, first, end, _settings);
+            foreach (var piece in _pieces)
             {
                 piece.AddTo(strips[i]);
             }
         });
-        return (grid, strips);
+        return new Ground(grid, strips, _settings);
     }
 
     private static sbyte AreaOf(string area, NavAreas areas) =>

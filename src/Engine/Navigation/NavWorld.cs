@@ -13,6 +13,7 @@ public sealed class NavWorld : Module, IModelUser
     private readonly Runtime _runtime;
     private readonly PhysicsWorld _physics;
     private readonly List<WayNet.Field> _linked = [];
+    private readonly MeasuredGrounds _measured;
     private Ground? _ground;
     private WayNet? _net;
     private PathFinder? _finder;
@@ -20,7 +21,7 @@ public sealed class NavWorld : Module, IModelUser
 
     public NavWorld(Runtime runtime, PhysicsWorld physics)
     {
-        (_runtime, _physics) = (runtime, physics);
+        (_runtime, _physics, _measured) = (runtime, physics, runtime.Options.Grounds ?? new MeasuredGrounds(2));
         runtime.Scenes.Loaded += _ => Forget();
         runtime.Scenes.Unloading += _ => Forget();
     }
@@ -212,8 +213,8 @@ public sealed class NavWorld : Module, IModelUser
 
     private void Measure()
     {
-        var (grid, strips) = GroundScan.Scan(_physics, Surfaces, Areas, Settings);
-        _ground = new Ground(grid, strips, Settings);
+        var scan = new GroundScan(_physics, Surfaces, Areas, Settings);
+        _ground = _measured.Get(scan.Fingerprint(), scan.Measure);
         _net = new WayNet(_ground);
         _finder = new PathFinder(_net, Areas);
         _linked.Clear();

@@ -46,6 +46,8 @@ public sealed class AdvernoManager(
 
     public bool IsRewardedBusy { get; private set; }
 
+    public bool HasInterstitial => !premium.NoAds && _ads.TryGetValue(AdType.Interstitial, out var ad) && ad.IsLoaded;
+
     private bool CanLoad => internet.HasInternet && runtime.Input.HasFocus;
 
     public void Initialize() => InitializeAds();

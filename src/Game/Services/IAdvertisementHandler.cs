@@ -25,6 +25,9 @@ public interface IAdvertisementHandler
     /// <summary>The player waits for a rewarded advertisement, or watches it.</summary>
     bool IsRewardedBusy { get; }
 
+    /// <summary>One is ready that the player would have to see.</summary>
+    bool HasInterstitial { get; }
+
     void InitializeAds();
 
     /// <summary>Shows an advertisement between two parts of the game, if there is one; nobody waits for it.</summary>

@@ -289,6 +289,25 @@ public sealed class DeedTests : IDisposable
 public sealed class NightDeedTests
 {
     [Fact]
+    public void A_pane_counts_for_who_jumps_through_it_and_not_if_the_neighbour_does()
+    {
+        using var day = new Play(new PlayOptions());
+        day.Do("start Level1Day");
+        Neighbor.Current!.IsIgnorePlayer = true;
+        var tasks = day.Scene.OfType<SceneServices>().Single().Context.Resolve<DailyTasksHandler>();
+        tasks.SetNewTasks([DailyTaskKind.Find(9, "DAILY_BREAK_WIND")!]);
+        day.Scene.Require("WindowKitchenWest").Require<BrokenGlass>().Broke(Neighbor.Current!.Object, default);
+        Assert.False(tasks.GetTasks[0].IsComplete);
+        foreach (var step in (string[])["unlock GateLeft", "appear -11,0,-23.4", "look WindowLivingWest", "dash -6.2,0.3,-23.4 near=0.5 jump=2.6"])
+        {
+            day.Do(step);
+        }
+
+        Assert.True(tasks.GetTasks[0].IsComplete);
+        Assert.Equal(1, day.Run.Host.App.Resolve<AchievementController>().StepsDone(AchievementSettings.All.First(one => one.Key == AchievementKeys.WindowsBroken[0])));
+    }
+
+    [Fact]
     public void At_night_it_counts_that_the_policeman_runs_after_him()
     {
         using var night = new Play(new PlayOptions());

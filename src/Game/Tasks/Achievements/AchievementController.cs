@@ -112,6 +112,9 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
 
     public bool IsComplete(AchievementSettings achievement) => Percent(achievement) >= 100;
 
+    /// <summary>Its story isn't told before the player has it.</summary>
+    public bool IsSecret(AchievementSettings achievement) => !IsComplete(achievement) && _achievements.TryGetValue(achievement.Key, out var known) && known.hidden;
+
     public bool IsRewardNotTaken(AchievementSettings achievement) => _saved.Data.containers?.Exists(c => c.key == achievement.Key && !c.isRewardReceived) ?? false;
 
     /// <summary>How many rewards wait.</summary>
@@ -151,7 +154,7 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
 
         foreach (var settings in AchievementSettings.All)
         {
-            _achievements.TryAdd(settings.Key, new GameAchievement { id = settings.Key });
+            _achievements.TryAdd(settings.Key, new GameAchievement { id = settings.Key, hidden = settings.IsHidden });
         }
 
         OnAchievementProgress.Invoke();

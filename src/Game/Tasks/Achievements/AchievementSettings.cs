@@ -10,6 +10,9 @@ public sealed record AchievementSettings(string Key, string Picture, int ApplesR
     /// <summary>Which of several it is that only differ in their steps; 0 for one of its own kind.</summary>
     public int Tier { get; init; }
 
+    /// <summary>How to get it would give something away, so nobody is told.</summary>
+    public bool IsHidden { get; init; }
+
     public string Name => $"ACH_{Key}";
 
     /// <summary>Says how to get it.</summary>
@@ -21,9 +24,9 @@ public sealed record AchievementSettings(string Key, string Picture, int ApplesR
     public static readonly IReadOnlyList<AchievementSettings> All =
     [
         new(ApplesPicked, Item("Apple"), 30, 50),
-        new(SecretBookcase, Medal("bookcase"), 30),
+        new(SecretBookcase, Medal("bookcase"), 30) { IsHidden = true },
         new(ShockerObtained, Item("Shocker"), 20),
-        new(AlienKeyPowered, Item("AlienKey"), 40),
+        new(AlienKeyPowered, Item("AlienKey"), 40) { IsHidden = true },
         new(ValveInstalled, Item("WaterValve"), 30),
         .. Tiers(Purchases, "ui/icons/shop.svg", (5, 20), (20, 40), (50, 80)),
         new(NippersLockOpened, Item("Nippers"), 20),
@@ -32,7 +35,7 @@ public sealed record AchievementSettings(string Key, string Picture, int ApplesR
         .. Tiers(ApplesBalance, Item("GoldenApple"), (500, 20), (2000, 50), (10000, 100)),
         new(HouseEnteredUnseen, Medal("unseen"), 25),
         new(NotesRead, "ui/icons/paper.svg", 15, 5),
-        new(SecretRoomFound, Medal("secret"), 30),
+        new(SecretRoomFound, Medal("secret"), 30) { IsHidden = true },
         new(BathroomVisited, Medal("duck"), 15),
         new(RoofReached, Medal("roof"), 20),
         new(AdsWatched, "ui/icons/screen.svg", 20, 10),
@@ -44,7 +47,7 @@ public sealed record AchievementSettings(string Key, string Picture, int ApplesR
         new(GoldKeyLockOpened, Item("GoldKey"), 30),
         new(CodeLockOpened, "ui/icons/lock.svg", 40),
         new(ElevatorUsed, Medal("lift"), 25),
-        new(PortalEntered, Medal("portal"), 60),
+        new(PortalEntered, Medal("portal"), 60) { IsHidden = true },
         .. Tiers(NpcHits, Medal("bump"), (10, 20), (50, 40), (100, 80)),
         .. Tiers(WindowsBroken, Medal("pane"), (10, 20), (50, 40), (100, 80)),
         .. Tiers(GamesStarted, "ui/icons/gamepad.svg", (5, 10), (20, 20), (50, 40), (100, 80)),

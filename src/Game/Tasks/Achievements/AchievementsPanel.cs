@@ -44,7 +44,7 @@ public sealed class AchievementsPanel : Contractor
             }
         }
 
-        private void Show() => ConcreteView.Show(achievements);
+        private void Show() => ConcreteView.Show(achievements, achievements.IsRewardFree || !ads.HasInterstitial);
     }
 }
 
@@ -65,12 +65,13 @@ public sealed class AchievementsPanelView : Popup<AchievementsPanel>
         _scroll.Position = Vector2.Zero;
     }
 
-    public void Show(AchievementController achievements)
+    /// <param name="isFree">No commercial follows the next reward.</param>
+    public void Show(AchievementController achievements, bool isFree)
     {
         _count.Arguments = [achievements.GetUnlockedAchievementsCount(), AchievementSettings.All.Count];
         foreach (var view in _views)
         {
-            view.Show(achievements);
+            view.Show(achievements, isFree);
         }
     }
 
@@ -87,7 +88,7 @@ public sealed class AchievementView : Panel
 {
     private readonly Medal _medal;
     private readonly BodyText _name;
-    private readonly BodyText _description = new() { Size = 26, MinSize = 17, Width = 380, Height = 84, Align = TextAlign.Left, Color = Palette.BarkSoft };
+    private readonly BodyText _description = new() { Size = 26, MinSize = 17, Width = 364, Height = 84, Align = TextAlign.Left, Color = Palette.BarkSoft };
     private readonly JuiceBar _progress = new() { Width = 150, Height = 38 };
     private readonly LoudText _progressText = new() { Size = 22, Anchor = Anchor.Center };
     private readonly BlockButton _reward;
@@ -99,7 +100,7 @@ public sealed class AchievementView : Panel
         (Padding, Solid) = (new Edges(16, 8, 18, 8), false);
         Over = new BoxStyle(Palette.Bark) { Radius = 28, Border = 4 };
         _medal = new Medal(achievement) { Width = 138, Height = 138 };
-        _name = new BodyText { Term = achievement.Name, Size = 29, MinSize = 18, Width = 380, Height = 40, Font = new Font(Weight.Bold), Align = TextAlign.Left };
+        _name = new BodyText { Term = achievement.Name, Size = 29, MinSize = 18, Width = 364, Height = 40, Font = new Font(Weight.Bold), Align = TextAlign.Left };
         _progress.Children.Add(_progressText);
         _reward = new BlockButton
         {
@@ -114,18 +115,20 @@ public sealed class AchievementView : Panel
 
     public AchievementSettings Achievement { get; }
 
-    public void Show(AchievementController achievements)
+    public void Show(AchievementController achievements, bool isFree)
     {
         var isComplete = achievements.IsComplete(Achievement);
         var isDue = isComplete && achievements.IsRewardNotTaken(Achievement);
         Style = new BoxStyle(isDue ? Color.Hex("#ffe9a8") : Color.White.WithAlpha(isComplete ? 0.8f : 0.4f)) { Radius = 28 };
         _medal.Saturation = isComplete ? 1 : 0;
         _medal.Alpha = isComplete ? 1 : 0.55f;
-        _description.Term = isComplete ? Achievement.AdditionalDescription : Achievement.Description;
+        _medal.IsSecret = achievements.IsSecret(Achievement);
+        _description.Term = isComplete ? Achievement.AdditionalDescription : _medal.IsSecret ? "ACH_PRE_DESC_PLAY_MORE" : Achievement.Description;
         _progress.Visible = !isComplete && Achievement.Steps > 1;
         (_progress.Value, _progressText.Text) = (achievements.Progress(Achievement), $"{achievements.StepsDone(Achievement)}/{Achievement.Steps}");
         _reward.Visible = isDue || !isComplete;
         _reward.Interactable = isDue;
+        (_reward.Icon, _reward.Tone) = isFree || !isDue ? ("apple", Tone.Leaf) : ("play", Tone.Sky);
         _tick.Visible = isComplete && !isDue;
     }
 }
@@ -141,12 +144,15 @@ public sealed class Medal : Element
 
     private readonly int _tier;
     private readonly int _enamel;
+    private readonly Image _picture;
+    private readonly LoudText _question = new() { Text = "?", Size = 66, Anchor = new Anchor(0.5f, 0.38f) };
 
     public Medal(AchievementSettings achievement)
     {
         _tier = achievement.Tier;
         _enamel = achievement.Picture.Sum(letter => letter) % Enamels.Length;
-        Children.Add(new Image { Source = achievement.Picture, Width = 74, Height = 74, KeepsShape = true, Anchor = new Anchor(0.5f, 0.4f) });
+        _picture = new Image { Source = achievement.Picture, Width = 74, Height = 74, KeepsShape = true, Anchor = new Anchor(0.5f, 0.4f) };
+        Children.Add([_picture, _question]);
         if (_tier > 0)
         {
             Children.Add(new Stack
@@ -155,6 +161,13 @@ public sealed class Medal : Element
                 Children = { Enumerable.Range(0, _tier).Select(_ => new Image { Source = "ui/icons/star.svg", Width = 32 }) },
             });
         }
+    }
+
+    /// <summary>Shows a question mark in place of its picture.</summary>
+    public bool IsSecret
+    {
+        get => _question.Visible;
+        set => (_question.Visible, _picture.Visible) = (value, !value);
     }
 
     protected override void OnDraw(Painter painter)

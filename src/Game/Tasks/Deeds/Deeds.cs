@@ -129,7 +129,7 @@ public sealed class Deeds(
 
     private void Break(BrokenGlass pane, SceneObject thing)
     {
-        if (thing.Tag is not (Const.ENEMY_TAG or Const.PLAYER_TAG))
+        if (thing.Tag != Const.ENEMY_TAG)
         {
             var isKey = thing.Get<BackpackItem>()?.ItemType is ItemType.GateKey or ItemType.MedKey or ItemType.SilverKey or ItemType.GoldKey
                 or ItemType.PrisonKey or ItemType.TractorsKey;

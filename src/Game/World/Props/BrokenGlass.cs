@@ -120,10 +120,11 @@ public sealed class BrokenGlass(Floor floor, SceneObject noisePoint) : Component
             board.Run(cancel => board.PullOff(velocity.LengthSquared() > 0 ? Vector3.Normalize(velocity) : Object.Forward, cancel));
         }
 
-        _noises.Make(noisePoint.Position, 3, isPlayers: thing.Tag != Const.ENEMY_TAG);
+        var isPlayers = thing.Tag != Const.ENEMY_TAG;
+        _noises.Make(noisePoint.Position, 3, isPlayers);
         StandOpen();
         OnGlassBroken?.Invoke(thing);
-        foreach (var tier in AchievementKeys.WindowsBroken)
+        foreach (var tier in isPlayers ? AchievementKeys.WindowsBroken : [])
         {
             _achievementEvent.Publish(tier, true);
         }
