@@ -25,6 +25,8 @@ internal static class QuestSteps
         // Saves are read on threads of their own, so a chapter may begin a little later on a busy machine.
         steps.Add("wait quest QUEST", "Waits until a quest is the current one.", (play, line) =>
             play.Until(() => CurrentQuest(play) == line.Words[2], 10, () => $"the quest is {CurrentQuest(play)}"));
+        steps.Expect("stars COUNT", "What a mission has earned, or would if it were won now.", (play, line) =>
+            Chapter(play) is Mission { StarsCount: var stars } && stars == Line.ToNumber(line.Words[2]) ? null : $"it is {(Chapter(play) as Mission)?.StarsCount}");
         steps.Expect("quest QUEST", "The current quest by its name in reports; \"nothing\" when all is done.", (play, line) =>
             CurrentQuest(play) is var name && name == line.Words[2] ? null : $"the quest is {name}");
     }
