@@ -65,6 +65,19 @@ public sealed class Painter
         }
     }
 
+    /// <summary>Fills an area with as much of a picture as fits, in the picture's own shape.</summary>
+    public void Cover(Picture picture, Rect area, Color color, float radius = 0)
+    {
+        var extent = new Vector2(area.Width, area.Height);
+        var ratio = extent / picture.Size;
+        var size = picture.Size * MathF.Max(ratio.X, ratio.Y);
+        var part = PartFor(picture, size);
+        var source = part.Source ?? new Rect(0, 0, part.Texture.Width, part.Texture.Height);
+        var seen = extent / size * new Vector2(source.Width, source.Height);
+        List.Image(
+            part.Texture, area, color, new Rect(source.X + ((source.Width - seen.X) / 2), source.Y + ((source.Height - seen.Y) / 2), seen.X, seen.Y), radius);
+    }
+
     internal PicturePart PartFor(Picture picture, Vector2 size)
     {
         var pixels = size * _scale;

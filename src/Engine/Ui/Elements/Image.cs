@@ -77,14 +77,20 @@ public class Image : Element
         }
 
         var area = new Rect(0, 0, Extent.X, Extent.Y);
-        if (KeepsShape || Covers)
+        if (Covers)
+        {
+            painter.Cover(picture, area, Color, Radius);
+            return;
+        }
+
+        if (KeepsShape)
         {
             var ratio = Extent / picture.Size;
-            var size = picture.Size * (Covers ? MathF.Max(ratio.X, ratio.Y) : MathF.Min(ratio.X, ratio.Y));
+            var size = picture.Size * MathF.Min(ratio.X, ratio.Y);
             area = new Rect((Extent.X - size.X) / 2, (Extent.Y - size.Y) / 2, size.X, size.Y);
         }
 
-        var clipped = Covers || (Fill is not Fill.None and not Fill.Clockwise and not Fill.CounterClockwise && Amount < 1);
+        var clipped = Fill is not Fill.None and not Fill.Clockwise and not Fill.CounterClockwise && Amount < 1;
         if (clipped)
         {
             painter.List.PushClip(Part());

@@ -139,7 +139,7 @@ public class ScrollView : Area, IAnimated
         return true;
     }
 
-    protected override Vector2 MeasureContent(Vector2 room) => Content.Measure(Open(room));
+    protected override Vector2 MeasureContent(Vector2 room) => Vector2.Min(Content.Measure(Open(room)), room);
 
     protected override void ArrangeContent(Rect area)
     {

@@ -22,7 +22,7 @@ public sealed class ChapterCard : PictureCard
 
     public ChapterCard(
         int index, SO_ChapterCardData cardData, ChapterProgress progress, IWindowHandler windowHandler, IAudioSystem audioSystem, Tweener tweens)
-        : base(tweens, cardData.ChapterName, cardData.ChapterImage, cardData.TitleKey, new Vector2(430, 540), index)
+        : base(tweens, cardData.ChapterName, cardData.ChapterImage, cardData.TitleKey, new Vector2(376, 520), index)
     {
         (_index, _cardData, _windowHandler, _audioSystem) = (index, cardData, windowHandler, audioSystem);
         DataContainer = LoadOrCreate(progress);

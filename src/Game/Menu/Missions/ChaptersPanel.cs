@@ -64,7 +64,7 @@ public sealed class ChaptersPanel : Contractor
 
 public sealed class ChaptersPanelView : Popup<ChaptersPanel>
 {
-    private readonly Stack _cards = new() { Along = Along.Right, Gap = 54, Padding = new Edges(36, 40) };
+    private readonly Stack _cards = new() { Along = Along.Right, Gap = 40, Padding = new Edges(30, 40) };
 
     public override WindowType Type => WindowType.Chapters;
 
@@ -80,11 +80,12 @@ public sealed class ChaptersPanelView : Popup<ChaptersPanel>
 
     protected override Sheet Compose()
     {
-        var scroll = new ScrollView { Width = 1560, Height = 640, Horizontal = true, Vertical = false };
+        var scroll = new ScrollView { MaxWidth = 1690, Height = 620, Horizontal = true, Vertical = false };
         scroll.Content.Children.Add(_cards);
         return new Sheet
         {
             Title = "CHAPTERS_TITLE",
+            Margin = new Edges(60, 0),
             Closed = () => Publish<ChaptersPanel.ChaptersPanelBtnClick, ChaptersPanel.ChaptersPanelBtn>(ChaptersPanel.ChaptersPanelBtn.Close),
             Body = { Children = { scroll } },
         };

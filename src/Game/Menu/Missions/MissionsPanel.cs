@@ -108,7 +108,7 @@ public sealed class MissionsPanel : Contractor
 
 public sealed class MissionsPanelView : Popup<MissionsPanel>
 {
-    private readonly Stack _sections = new() { Along = Along.Right, Across = Across.Start, Gap = 70, Padding = new Edges(36, 20, 36, 40) };
+    private readonly Stack _sections = new() { Along = Along.Right, Across = Across.Start, Gap = 70, Padding = new Edges(30, 20, 30, 40) };
     private ScrollView _scroll = null!;
 
     public override WindowType Type => WindowType.Missions;
@@ -118,7 +118,7 @@ public sealed class MissionsPanelView : Popup<MissionsPanel>
         _sections.Children.Clear();
         foreach (var (title, cards) in sections)
         {
-            var row = new Stack { Along = Along.Right, Gap = 36 };
+            var row = new Stack { Along = Along.Right, Gap = 30 };
             row.Children.Add(cards);
             _sections.Children.Add(new Stack { Name = title, Across = Across.Start, Gap = 30, Children = { new Sign { Term = title }, row } });
         }
@@ -135,11 +135,12 @@ public sealed class MissionsPanelView : Popup<MissionsPanel>
 
     protected override Sheet Compose()
     {
-        _scroll = new ScrollView { Width = 1640, Height = 620, Horizontal = true, Vertical = false };
+        _scroll = new ScrollView { MaxWidth = 1690, Height = 600, Horizontal = true, Vertical = false };
         _scroll.Content.Children.Add(_sections);
         return new Sheet
         {
             Title = "MISSIONS_TITLE",
+            Margin = new Edges(60, 0),
             Closed = () => Publish<MissionsPanel.MissionsPanelBtnClick, MissionsPanel.MissionsPanelBtn>(MissionsPanel.MissionsPanelBtn.Close),
             Body = { Children = { _scroll } },
         };
