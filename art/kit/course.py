@@ -2,10 +2,11 @@
 
     way = course(points)               a smooth closed way through (x, y) or (x, y, z), walked in even steps
     lanes(level, way, spacing=2.2)     marks Lane1, Lane2 and Lane3, from left to right
-    road(way, width=7, colour="sand")  a ribbon with edges that reach into the ground
+    road(way, width=7, colour="sand")  a ribbon with edges that reach into the ground, and furrows across that tell how fast one is
 """
 import numpy as np
 
+from .palette import mix
 from .shape import Shape
 
 STEP = 2.0
@@ -45,13 +46,14 @@ def lanes(level, way, spacing=2.2, count=3):
 def road(way, width=7.0, colour="sand", edge="cocoa", pick=None, depth=0.8):
     """Only the pieces from one picked point to the next are made."""
     s, side, n = Shape(), right(way), len(way)
+    furrow = mix(colour, edge, 0.22)
     low = np.array([0, 0, depth])
     for i in range(n):
         j = (i + 1) % n
         if pick is not None and not (pick[i] and pick[j]):
             continue
         (l0, r0), (l1, r1) = ((way[k] - side[k] * width / 2, way[k] + side[k] * width / 2) for k in (i, j))
-        s.polygon([l0, r0, r1, l1], colour)
+        s.polygon([l0, r0, r1, l1], furrow if i % 3 == 0 else colour)
         for a, b, way_out in ((l1, l0, -1), (r0, r1, 1)):
             out = side[i] * way_out * 0.7
             s.polygon([a, b, b + out - low, a + out - low][::-1], edge)
@@ -72,6 +74,18 @@ def kerbs(way, width, step=1.9, height=0.3, pick=None):
             at, turn = _frame(way, i)
             for k in (-1, 1):
                 s.box((0.28, step * 0.94, height + 0.3), at + side[i] * k * width / 2 - np.array([0, 0, 0.3]), ("tomato", "cream")[i % 2], bevel=0.05, rot=(0, 0, turn), without="d")
+    return s
+
+
+def posts(way, width, pick, every=3):
+    """Along both edges, to rush by."""
+    s, side = Shape(), right(way)
+    for i in np.nonzero(pick)[0]:
+        if i % every == 0:
+            at, turn = _frame(way, i)
+            for k in (-1, 1):
+                for low, high, c in ((-0.5, 0.62, "cream"), (0.62, 0.86, "tomato")):
+                    s.box((0.15, 0.15, high - low), at + side[i] * k * width / 2 + np.array([0, 0, low]), c, bevel=0, rot=(0, 0, turn), without="d")
     return s
 
 

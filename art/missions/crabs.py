@@ -64,6 +64,7 @@ for k in range(PIECES):
     here = (part == k) | (np.roll(part, 1) == k)
     level.shape.part(f"Road{k + 1}", course.road(bed, 7.4, EARTH, mix(EARTH, "meadow", 0.5), pick=~tarred & here, depth=1.2), collider="none", shadow=0) if (~tarred & here).any() else None
     beside = course.kerbs(street, 7.84, pick=(part == k) & (np.abs(bed[:, 0]) < 47) & (np.abs(bed[:, 1]) < 2)) if k in (0, PIECES - 1, 1, 2) else Shape()
+    beside.add(course.posts(bed, 7.3, (part == k) & ~tarred))
     for i in np.nonzero((part == k) & ~town)[0]:
         bend = np.cross(way[i] - way[i - 6], way[(i + 6) % len(way)] - way[i])[2]
         if i % 5 == 0 and bend < -10:

@@ -30,7 +30,7 @@ public sealed class MeshView : Component
     public string Name { get; init; } = "";
 
     /// <summary>Metres from which on nobody misses it, for things that are seen through windows at best.</summary>
-    public float Reach { get; init; } = float.MaxValue;
+    public float Reach { get; set; } = float.MaxValue;
 
     /// <summary>Packed for the card when first drawn.</summary>
     internal Geometry Geometry => _geometry ??= _build();

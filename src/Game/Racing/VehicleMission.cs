@@ -2,6 +2,7 @@ using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Player;
+using GoldenApples.Services;
 
 namespace GoldenApples.Racing;
 
@@ -66,6 +67,7 @@ public abstract class VehicleMission : Mission
     {
         if (Vehicle is { Data.Health.Value: > 0 })
         {
+            VehicleQuest.Report(ProgressionStatus.Fail);
             base.OnTimeExpired();
         }
     }

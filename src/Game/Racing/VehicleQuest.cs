@@ -32,6 +32,10 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
 
     public void SetUpVehicle(VehicleView vehicle, RacingHolder track) => (Vehicle, Track) = (vehicle, track);
 
+    /// <summary>Tells how far the player has come, and in how many seconds.</summary>
+    public virtual void Report(ProgressionStatus status) => Infrastructure.ProgressAnalytics.RacingQuestProgression(
+        status, QuestName, $"{Score}", (int)(Scene.Runtime.Clock.Game - _startTime));
+
     protected sealed override async Task Play()
     {
         _startTime = Scene.Runtime.Clock.Game;
@@ -75,17 +79,28 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
     /// <summary>Says something in the middle of the race.</summary>
     protected void Tell(string term) => Hint?.ShowHint(term, HintSeconds, HintFade, useTextKey: true);
 
-    /// <summary>Says something and lets nothing happen until the player has done it, or had the time to read.</summary>
+    /// <summary>Says something until it has happened.</summary>
+    protected async Task Tell(string term, Func<ValueTask> until)
+    {
+        Hint?.SetTextKey(term);
+        Hint?.ShowHint();
+        try
+        {
+            await until();
+        }
+        finally
+        {
+            Hint?.HideHint();
+        }
+    }
+
+    /// <summary>The same, and nothing goes on meanwhile.</summary>
     protected async Task Teach(string term, Func<ValueTask> until)
     {
         using (time.HoldGame())
         {
-            Hint?.SetTextKey(term);
-            Hint?.ShowHint();
-            await until();
+            await Tell(term, until);
         }
-
-        Hint?.HideHint();
     }
 
     /// <summary>Waits whether or not the game goes on.</summary>
@@ -105,7 +120,4 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
             Infrastructure.WindowHandler.OpenWindow(WindowType.RebornVehicle);
         }
     }
-
-    private void Report(ProgressionStatus status) => Infrastructure.ProgressAnalytics.RacingQuestProgression(
-        status, QuestName, $"{Score}", (int)(Scene.Runtime.Clock.Game - _startTime));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Composition;
 using GoldenApples.Sound;
@@ -12,6 +13,9 @@ public sealed class SimpleCrabView(SceneObject body) : RacingEnemy(body, seesBeh
 {
     private const float FlatSeconds = 2;
     private const float RespawnDelay = 4;
+
+    // From here on a leg is thinner than a pixel is wide.
+    private const float LegsReach = 26;
 
     private readonly SceneObject[] _legs = [.. body.Children.Where(static part => part.Name.StartsWith("Leg", StringComparison.Ordinal))];
     private readonly SceneObject[] _claws = [.. body.Children.Where(static part => part.Name.StartsWith("Claw", StringComparison.Ordinal))];
@@ -55,6 +59,11 @@ public sealed class SimpleCrabView(SceneObject body) : RacingEnemy(body, seesBeh
     {
         base.OnCreate();
         _stances = [.. _legs.Select(static leg => leg.LocalRotation)];
+        foreach (var limb in _legs.Concat(_claws).SelectMany(static limb => limb.GetAllBelow<MeshView>()))
+        {
+            // There are many crabs, and each has a shadow of its own.
+            (limb.Reach, limb.ThrowsShadow) = (LegsReach, false);
+        }
     }
 
     private async Task LieFlat(CancellationToken stop)

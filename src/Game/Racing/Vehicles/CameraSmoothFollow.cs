@@ -22,8 +22,12 @@ public sealed class CameraSmoothFollow(VehicleView target, Vector3 behind, Vecto
     private float _roll;
     private float _back;
 
-    public static CameraSmoothFollow AddTo(VehicleView vehicle, Vector3 behind, Vector3 ahead) =>
-        vehicle.Scene.Create("RaceCamera").Add(new CameraSmoothFollow(vehicle, behind, ahead));
+    public static void AddTo(VehicleView vehicle, Vector3 behind, Vector3 ahead)
+    {
+        var camera = vehicle.Scene.Create("RaceCamera");
+        camera.Add(new CameraSmoothFollow(vehicle, behind, ahead));
+        camera.Add(new Wind(vehicle));
+    }
 
     public void LateFrame(float seconds)
     {

@@ -38,6 +38,10 @@ public sealed class Mission_1_1(
             foreach (var somebody in scene.OfType<Component>().Where(static part => part is Npc or BaseAI).ToArray())
             {
                 somebody.Object.Add(new Bystander(player, viewPool, CountHit));
+                if (somebody is MrCao or Policeman or Neighbor)
+                {
+                    HintPointer.AddTo(somebody.Object);
+                }
             }
         });
         base.StartChapter();

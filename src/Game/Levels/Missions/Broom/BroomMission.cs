@@ -7,6 +7,7 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Levels.Missions.Races;
 using GoldenApples.Racing;
+using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -107,6 +108,11 @@ public sealed class TheNightFlight(SO_QuestConfig config, QuestComponents compon
     : VehicleQuest(config, components, infrastructure, time)
 {
     private bool _isWarned;
+
+    /// <summary>What happens by night stays there.</summary>
+    public override void Report(ProgressionStatus status)
+    {
+    }
 
     protected override async Task Race()
     {

@@ -88,6 +88,6 @@ public sealed class MadRacingQuest(SO_QuestConfig config, QuestComponents compon
         await Seconds(1);
         await Teach("MISSION_1_4_Q2", () => RealSeconds(2));
         await Seconds(1);
-        Tell("MISSION_1_4_Q3");
+        await Tell("MISSION_1_4_Q3", () => Until(() => Data.Victims.Value > 0));
     }
 }

@@ -8,6 +8,7 @@ using GoldenApples.Config;
 using GoldenApples.Hud;
 using GoldenApples.Levels.Missions.Races;
 using GoldenApples.Racing;
+using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -102,10 +103,9 @@ internal sealed class ScootersMission() : RaceInstaller<Mission_3_3>(MissionChap
 
 /// <summary>For a race that is also a fight.</summary>
 public sealed class VehicleHudLoader_3_3(IWindowHandler windowHandler) : MissionHudLoader(
-    windowHandler, WindowType.VehicleMoveHud, WindowType.VehicleWeaponsHud, WindowType.VehicleCirclesHud, WindowType.HudMissionMainHint, WindowType.HudSettingsButton,
-    WindowType.SteadyReadyGoTimer)
+    windowHandler, WindowType.VehicleMoveHud, WindowType.VehicleWeaponsHud, WindowType.VehicleCirclesHud, WindowType.HudMissionMainHint, WindowType.HudSettingsButton)
 {
-    public static IReadOnlyList<ScenarioViewPoolObject> Views => [new VehicleWeaponsHudView(), new VehicleCirclesHudView(), new SteadyReadyGoTimerView()];
+    public static IReadOnlyList<ScenarioViewPoolObject> Views => [new VehicleWeaponsHudView(), new VehicleCirclesHudView()];
 }
 
 /// <summary>Sink the neighbour, or be round before him.</summary>
@@ -116,9 +116,15 @@ public sealed class SplashTownQuest(SO_QuestConfig config, QuestComponents compo
 
     protected override int Score => Data.Circles.Value * 100 / Math.Max(1, Data.Circles.Maximum);
 
+    public override void Report(ProgressionStatus status)
+    {
+        base.Report(status);
+        Infrastructure.ProgressAnalytics.RacingNeighborAndPlayerHp(status, QuestName, $"{Percent(Neighbor.Health)}", $"{Percent(Data.Health)}");
+    }
+
     protected override async Task Race()
     {
-        await CountDown();
+        Go();
         Tell("MISSION_3_3_Q1");
         Beside(async stop =>
         {
@@ -133,13 +139,11 @@ public sealed class SplashTownQuest(SO_QuestConfig config, QuestComponents compo
             if (Neighbor is { Health.Value: > 0, IsDone: true })
             {
                 // He has been waiting for the player to see it.
+                Report(ProgressionStatus.Fail);
                 FailQuest();
                 await Until(static () => false);
             }
         }
-
-        Infrastructure.ProgressAnalytics.RacingNeighborAndPlayerHp(
-            Services.ProgressionStatus.Complete, QuestName, $"{Percent(Neighbor.Health)}", $"{Percent(Data.Health)}");
     }
 
     protected override void OnHpChanged()
