@@ -189,6 +189,43 @@ def field_button():
     return s.part("Light", Shape().ball(0.03, (0, 0, 0), "white", 9, 6, material="Glow"), (0, -0.125, 0.13), collider="none").collide((0.34, 0.24, 0.46), (0, -0.1, 0))
 
 
+def door_works(w=1.05, h=2.17):
+    """
+    What keeps a steel door shut: wheels and the bolts that they pull in, on both of its faces. Made for a leaf with its hinge at
+    the origin. Parts: MainWheel, UpperWheel, DownWheel, and rods named by the edge that they reach.
+    """
+    s, t, m = Shape(), 0.045, w / 2
+
+    def wheel(name, z, r, c, spokes):
+        part = Shape()
+        for y in (-1, 1):
+            ring = [(r * math.cos(a), y * (t + 0.07), r * math.sin(a)) for a in np.linspace(0, math.tau, 19)[:-1]]
+            part.tube(ring, 0.022, c, 7, closed=True)
+            for i in range(spokes):
+                a = math.tau * i / spokes
+                part.tube([(0, y * (t + 0.06), 0), (r * 1.16 * math.cos(a), y * (t + 0.075), r * 1.16 * math.sin(a))], [0.02, 0.014], c, 6)
+                part.ball(0.026, (r * 1.18 * math.cos(a), y * (t + 0.075), r * 1.18 * math.sin(a)), "brass", 7, 5)
+            part.ball(0.05, (0, y * (t + 0.07), 0), "brass", 9, 6)
+        s.part(name, part, (m, 0, z), collider="none")
+
+    def rod(name, start, end):
+        part = Shape()
+        for y in (-1, 1):
+            part.tube([(start[0], y * (t + 0.015), start[1]), (end[0], y * (t + 0.015), end[1])], 0.026, "copper", 8)
+        s.part(name, part, collider="none")
+
+    wheel("MainWheel", 1.06, 0.2, "tomato", 5)
+    wheel("UpperWheel", 1.62, 0.11, "sun", 4)
+    wheel("DownWheel", 0.5, 0.11, "sun", 4)
+    rod("MainStick", (m, 1.72), (m, h - 0.02))
+    rod("DownStick_1", (m - 0.08, 0.4), (m - 0.08, 0.02))
+    rod("DownStick_2", (m + 0.08, 0.4), (m + 0.08, 0.02))
+    rod("LeftStick_1", (m - 0.1, 1.62), (0.02, 1.62))
+    rod("LeftStick_2", (m - 0.1, 0.5), (0.02, 0.5))
+    rod("RightStick", (m + 0.16, 0.92), (w - 0.02, 0.92))
+    return s
+
+
 def fog():
     """Something that lives in the dark and doesn't like company. Parts: Puff1..6, Eyes, Mouth."""
     s = Shape()

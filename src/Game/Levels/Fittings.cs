@@ -33,11 +33,16 @@ public static class Fittings
     };
 
     /// <summary>Gives every thing of the level the parts that its tag stands for.</summary>
-    public static void Fit(this PlacedModel level)
+    /// <param name="metalDoors">The names of doors that shut like a safe's.</param>
+    public static void Fit(this PlacedModel level, params ReadOnlySpan<string> metalDoors)
     {
         foreach (var (node, thing) in level.Objects)
         {
-            if (ByTag.TryGetValue(thing.Tag, out var attach))
+            if (metalDoors.Contains(node.Name))
+            {
+                thing.Add(new MetalDoor()).OpenForOthers();
+            }
+            else if (ByTag.TryGetValue(thing.Tag, out var attach))
             {
                 attach(level, node, thing);
             }

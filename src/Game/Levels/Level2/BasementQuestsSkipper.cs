@@ -62,7 +62,7 @@ public sealed class BasementQuestsSkipper(
                 GoBack<FindGreenCardBasementQuest, DisableTurretBasementQuest, OpenGreenLockBasementQuest>();
                 break;
             case ItemType.WaterValve when !scene.OfType<DoorVertical>().Any(panel => panel.Held == item):
-                GoBack<FindValveBasementQuest, FindAlienKeyBasementQuest, OpenPipeDoorBasementQuest>();
+                GoBack<FindValveBasementQuest, FindAlienKeyBasementQuest, DrainWaterBasementQuest>();
                 break;
             case ItemType.AlienKey when !portal.IsAlienKeySetup && !scene.Require(KeyConsole).Require<AlienKeyButtonActivationPanel>().IsKeySetup:
                 GoBack<FindAlienKeyBasementQuest, ActivateAlienKeyBasementQuest, ActivatePortalBasementQuest>();

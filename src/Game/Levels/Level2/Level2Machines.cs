@@ -99,6 +99,7 @@ internal static class Level2Machines
         SceneObject[] Parts(params IEnumerable<string> names) => [.. names.Select(basement.Require)];
         var button = basement.Require(PortalPanelButton);
         var swirl = basement.Require(PortalEffect);
+        swirl.Add(new AudioSource { Sound = "PortalSparkle", PlayOnStart = true });
         var save = swirl.Add(new PortalAlienSaveComponent(3));
         var panel = basement.Root.Add(new PortalPanelController(
             basement.Touch(PortalPanelCard, new PortalBtn(PortalKey.CardRed, basement.Spot(PortalPanelCard, Turn.Euler(-75, 0, 0) * Turn.Euler(0, 90, 0)))),

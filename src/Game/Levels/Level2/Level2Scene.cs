@@ -27,7 +27,7 @@ public sealed class Level2Scene(Context app) : GameScene(app)
     {
         scene.Runtime.Single<Stage>().Atmosphere = Level2Air.Dusk;
         var basement = scene.PlaceLevel(Basement);
-        basement.Fit();
+        basement.Fit(Level2Places.BackDoor);
         var locks = Level2Machines.Furnish(basement);
         Level2Guards.AddTo(basement);
         Level2People.GiveErrands(basement);

@@ -8,7 +8,7 @@ using GoldenApples.Sound;
 namespace GoldenApples.World;
 
 /// <summary>A leaf that swings on its hinge, away from whoever opens it, and back.</summary>
-public sealed class DoorRegular : DoorLeaf
+public class DoorRegular : DoorLeaf
 {
     private const float OpenAngle = 100;
 
