@@ -15,7 +15,7 @@ public sealed class TaskJournalHandler
 
     public IReadOnlyList<Quest> Quests => _quests;
 
-    /// <summary>Whether the player has a journal at all; he gets it when the first lessons are over.</summary>
+    /// <summary>Whether the player has a journal at all; only on the day of the first lessons he has none.</summary>
     public bool IsTaskJournalAvailable
     {
         get;
@@ -24,7 +24,7 @@ public sealed class TaskJournalHandler
             field = value;
             OnAvailabilityChanged.Invoke(value);
         }
-    }
+    } = true;
 
     public void Init(IEnumerable<Quest> quests)
     {

@@ -35,6 +35,7 @@ public sealed class TaskJournalHud : Contractor
             hudHandler.OnHudActiveSet += ConcreteView.SetActive;
             inputSystem.OnJournal += Press;
             ConcreteView.SetTaskButtonActivate(taskJournalHandler.IsTaskJournalAvailable);
+            ConcreteView.ShowTask(chaptersController.CurrentChapter?.CurrentQuest);
         }
 
         public override void Open(object? openData) => ConcreteView.SetAlpha(settingsHolder.ControlsUIOpacity);
