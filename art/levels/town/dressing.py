@@ -106,7 +106,7 @@ def laundry(level):
     r.wall("n", 7.6, T.vacuum_cleaner())
     r.wall("e", 26.0, T.broom())
     r.floor(5.2, 27.2, T.ceiling_lamp("LaundryLamp", 0.5, "sun"), 0, 3.04)
-    level.marker("LaundryDayLamp", (5.2, 27.2, FLOORS[0] + 2.2), lamp="point", color="#ffe0ac", range=6, intensity=0.7, soft=0.3, when="day")
+    level.marker("LaundryDayLamp", (5.2, 27.2, FLOORS[0] + 2.2), lamp="point", color="#ffe0ac", range=6, intensity=0.2, soft=0.3, when="day")
     level.marker("BoilerLight", (7.2, 26.3, FLOORS[0] + 0.9), lamp="point", color="#ff8a48", range=5, intensity=0.9, soft=0.2, when="night")
 
 
@@ -242,7 +242,7 @@ def guest(level):
     r.floor(3.3, 31.8, T.easel(2), -140)
     r.wall("w", 32.4, T.pot_plant("palm", "white", 9))
     r.floor(4.45, 31.9, T.stool("white"))
-    level.marker("GuestDayLamp", (5.6, 29.9, FLOORS[1] + 2.1), lamp="point", color="#ffdca4", range=6.5, intensity=0.9, soft=0.3, when="day")
+    level.marker("GuestDayLamp", (5.6, 29.9, FLOORS[1] + 2.1), lamp="point", color="#ffdca4", range=6.5, intensity=0.35, soft=0.3, when="day")
 
 
 def workshop(level):

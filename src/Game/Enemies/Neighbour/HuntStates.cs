@@ -102,6 +102,9 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
 {
     private const float FistRange = 2.8f;
 
+    // Seconds from his shout until he runs, where he isn't at home.
+    private const float Startle = 0.8f;
+
     // Where the player was last, he sees that he isn't there any more.
     private const float There = 0.9f;
 
@@ -131,7 +134,8 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
 
             var began = neighbor.Runtime.Clock.Game;
             await neighbor.Face(target.Object.Position, stop);
-            await Waits.Seconds(neighbor.Temper.Startle - (float)(neighbor.Runtime.Clock.Game - began), stop);
+            var startle = neighbor.IsAtHome ? neighbor.Temper.Startle : Startle;
+            await Waits.Seconds(startle - (float)(neighbor.Runtime.Clock.Game - began), stop);
         }
 
         IsStartled = false;

@@ -12,7 +12,7 @@ internal sealed record NeighborTemper
     /// <summary>Seconds until he is sure of somebody who stands at the far end of his sight.</summary>
     public float Doubt { get; private init; } = 2.2f;
 
-    /// <summary>Seconds from his shout until he runs. The faster he is then, the more of a start the player needs.</summary>
+    /// <summary>Seconds from his shout until he runs, in his own house. The faster he is then, the more of a start the player needs between its walls.</summary>
     public float Startle { get; private init; } = 0.55f;
 
     /// <summary>Unseen and unheard for so long, the player is gone.</summary>
