@@ -89,6 +89,18 @@ def posts(way, width, pick, every=3):
     return s
 
 
+def buoys(way, widths, pick, every=4):
+    """Floating along both edges of a canal, red on one side and green on the other."""
+    s, side = Shape(), right(way)
+    for i in np.nonzero(pick)[0]:
+        if i % every == 0:
+            for k, c in ((-1, "tomato"), (1, "leaf")):
+                at = way[i] + side[i] * k * (widths[i] / 2 - 0.55)
+                s.lathe([(0, -0.3), (0.27, -0.22), (0.33, 0), (0.24, 0.26), (0.1, 0.62)], at, c, sides=8, smooth=True)
+                s.lathe([(0.1, 0.62), (0.13, 0.7), (0.09, 0.8), (0, 0.84)], at, "cream", sides=6, smooth=True)
+    return s
+
+
 def arch(width=8.0, height=4.6, c="tomato"):
     """A chequered gate to start and finish under, across x."""
     s = Shape()

@@ -8,7 +8,7 @@ import numpy as np
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
-from kit import Shape, course, vehicles  # noqa: E402
+from kit import Shape, course, mix, vehicles  # noqa: E402
 from kit.level import Level  # noqa: E402
 
 WAY = [(-14, -2, 9), (4, -4.5, 8.6), (22, -2.5, 9), (37, 7, 11), (43, 22, 12), (41, 37, 9), (39, 52, 9), (43, 68, 13), (47, 83, 17), (41, 98, 20), (24, 104, 21), (4, 102, 19),
@@ -20,6 +20,15 @@ def lantern(c):
     return s.lathe([(0.13, 0.8), (0.08, 0.9), (0, 0.92)], colour="ink", sides=7).lathe([(0, -0.02), (0.11, 0)], colour="ink", sides=7)
 
 
+def cloud(seed):
+    """A wisp that has come down to see who flies there."""
+    r, s = np.random.default_rng(seed), Shape()
+    for k in range(4):
+        size = (1.5, 1.15, 0.9, 0.65)[k] * r.uniform(0.85, 1.15)
+        s.ball(size, ((0, 1.35, -1.25, 2.2)[k], r.uniform(-0.4, 0.4), (0.35, 0.1, 0, -0.1)[k]), mix("white", "sky", 0.25 + 0.1 * (k % 2)), 10, 6, squash=0.62)
+    return s
+
+
 way = course.course(WAY, 2)
 level = Level("Mission_4_3", names="Levels/Missions/Broom/BroomPlaces.cs")
 level.marker("Start", (-4, -9, 0.05), 0)
@@ -29,9 +38,16 @@ PIECES = 8
 for k in range(PIECES):
     sky = Shape()
     for i in range(len(way)):
-        if i * PIECES // len(way) == k and i % 4 == 0:
-            out = (-1, 1)[i // 4 % 2]
-            sky.add(lantern(("amber", "rose", "butter", "coral")[i // 4 % 4]), way[i] + side[i] * out * (6 + i * 7 % 3) + np.array([0, 0, -1.6 + i * 5 % 7 * 0.55]))
+        if i * PIECES // len(way) != k:
+            continue
+        if i % 5 == 2:
+            # between the lanterns, low enough to see the rings over them
+            out = (-1, 1)[i // 5 % 2]
+            ahead = way[(i + 1) % len(way)] - way[i - 1]
+            sky.add(cloud(i), way[i] + side[i] * out * (6.8 + i * 3 % 4) - np.array([0, 0, 0.8 + i * 2 % 5 * 0.7]), float(np.degrees(np.arctan2(ahead[1], ahead[0]))))
+        if i % 2 == 0:
+            out = (-1, 1)[i // 2 % 2]
+            sky.add(lantern(("amber", "rose", "butter", "coral")[i // 2 % 4]), way[i] + side[i] * out * (5.2 + i * 7 % 4) + np.array([0, 0, -1.6 + i * 5 % 7 * 0.55]))
     level.shape.part(f"Lanterns{k + 1}", sky, collider="none", shadow=0)
 level.shape.part("Balloon", vehicles.balloon("plum"), (16, 84, 18), 20, collider="none", shadow=0)
 level.shape.part("Balloon2", vehicles.balloon("teal"), (-58, 60, 13), 80, collider="none", shadow=0)

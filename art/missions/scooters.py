@@ -100,6 +100,7 @@ for k in range(PIECES):
             banks.add(thing, bed[a] + side[a] * (half[a] * 0.78) * (-1, 1)[a // 6 % 2] + (0, 0, 0.02), float(a * 40 % 360))
         elif not town[a] and a % 17 == 0:
             banks.add(outdoors.tree(5 + a % 3, seed=int(a), crown=("leaf", "moss")[a % 2]), bed[a] + side[a] * (half[a] + 4.5) * (-1, 1)[a % 2] - (0, 0, 2.6))
+    banks.add(course.buoys(bed, np.minimum(width, 11), np.isin(np.arange(n), pick) & ~town))
     if k == 0:
         banks.add(course.arch(11.5, 5.2, "teal"), (bed[5][0], 0, -0.1), 90)
     if pond[pick].max() > 0.9 and k % 2:
