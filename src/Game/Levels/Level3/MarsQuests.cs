@@ -8,11 +8,29 @@ namespace GoldenApples.Levels.Level3;
 /// <summary>A quest of the base. In place of a journal there are markers over what is to be done.</summary>
 public abstract class MarsQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel) : Quest(config, infrastructure)
 {
+    /// <summary>How long the quest says what there is to do; null for as long as it runs.</summary>
+    protected virtual float? TimeToRead => 8;
+
     /// <summary>Marks something until the quest is over.</summary>
     protected void Mark(SceneObject target, string? picture = null)
     {
         hintModel.ShowHint(new HintSettings(target, picture, target));
         AtEnd(() => hintModel.HideHint(target));
+        Announce(target);
+    }
+
+    /// <summary>Says for a while what there is to do, and in which direction: a marker may be behind the player.</summary>
+    protected void Announce(SceneObject? target = null)
+    {
+        Say(LanguageKey, target);
+        if (TimeToRead is { } seconds)
+        {
+            Beside(async stop =>
+            {
+                await Scene.Runtime.Waits.Seconds(seconds, stop);
+                Say(null);
+            });
+        }
     }
 }
 
@@ -20,6 +38,9 @@ public sealed class OpenLaunchMechanismQuest(
     SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel, Level3ProgressDataHolder progress)
     : MarsQuest(config, infrastructure, hintModel)
 {
+    // The film of waking up comes first, and nobody knows his way yet.
+    protected override float? TimeToRead => null;
+
     protected override async Task Play()
     {
         var mechanism = Part<LaunchMechanismController>(Level3Places.HubBoxButton);
@@ -88,7 +109,12 @@ public sealed class ChargeShipStationQuest(
 }
 
 /// <summary>Filling up and going home: the story's last quest has no end but that of the story.</summary>
-public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel)
+    : MarsQuest(config, infrastructure, hintModel)
 {
-    protected override async Task Play() => await Until(static () => false);
+    protected override async Task Play()
+    {
+        Announce();
+        await Until(static () => false);
+    }
 }
