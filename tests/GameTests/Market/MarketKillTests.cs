@@ -15,8 +15,7 @@ public class MarketKillTests
     [Fact]
     public async Task Apples_and_goods_add_up_after_every_kill()
     {
-        var memory = new DirectoryInfo("/dev/shm");
-        var folder = Path.Combine(memory.Exists ? memory.FullName : Path.GetTempPath(), $"market-{Environment.ProcessId}");
+        var folder = Path.Combine(Path.GetTempPath(), $"market-{Environment.ProcessId}");
         var random = new Random(7);
         var spins = 0;
         for (var kill = 0; kill < Kills; kill++)

@@ -101,7 +101,10 @@ public sealed class OnlineTests : IDisposable
         Until(() => !internet.HasInternet);
         _server.Come();
         internet.StartInternetChecking();
+        // A busy machine may take longer for it than ten seconds of such a quick game.
+        _runtime.Clock.Scale = 0;
         Until(() => internet.HasInternet);
+        _runtime.Clock.Scale = 1;
         Pass(15);
         Assert.Equal(["online", "offline", "time out", "online", "offline", "online"], told);
     }

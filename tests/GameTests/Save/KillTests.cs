@@ -20,9 +20,7 @@ public class KillTests
     private static async Task<int> KillAgainAndAgain(int seed)
     {
         var random = new Random(seed);
-        // A killed process doesn't take the system's file cache with it, so memory does as well as a disk, and sooner.
-        var memory = new DirectoryInfo("/dev/shm");
-        var folder = Path.Combine(memory.Exists ? memory.FullName : Path.GetTempPath(), $"killed-{Environment.ProcessId}-{seed}");
+        var folder = Path.Combine(Path.GetTempPath(), $"killed-{Environment.ProcessId}-{seed}");
         var saved = 0;
         for (var kill = 0; kill < Kills / AtATime; kill++)
         {

@@ -158,10 +158,9 @@ public sealed class MigrationTests : IDisposable
         Assert.Equal(18, start.Get<IInventoryProvider>().GetItemsCount());
     }
 
-    /// <summary>In memory, if there is such a folder: killed processes leave the system's cache behind, so it does as well.</summary>
     private static string NewFolder()
     {
-        var folder = Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(), $"old-{Environment.ProcessId}-{Guid.NewGuid():N}");
+        var folder = Path.Combine(Path.GetTempPath(), $"old-{Environment.ProcessId}-{Guid.NewGuid():N}");
         var from = Path.Combine(AppContext.BaseDirectory, "Save/OldSaves");
         foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
         {
