@@ -26,6 +26,7 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
         _runtime = runtime;
         _touches = new Touches(runtime);
         _world.BroadPhaseFilter = this;
+        _world.DynamicTree.Filter = MayMeet;
         _acceptRay = Accept;
         _acceptRayHit = static hit => hit.Lambda > 0;
         _acceptSweep = Accept;
@@ -121,6 +122,12 @@ public sealed partial class PhysicsWorld : Module, IBroadPhaseFilter, IModelUser
     }
 
     void IModelUser.Use(PlacedModel placed) => ModelColliders.Make(placed);
+
+    /// <summary>What stands beside each other for good needn't be looked at in every step.</summary>
+    private static bool MayMeet(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+        World.DefaultDynamicTreeFilter(a, b) && (IsMovable(a) || IsMovable(b));
+
+    private static bool IsMovable(IDynamicTreeProxy shape) => ((RigidBodyShape)shape).RigidBody is not { MotionType: MotionType.Static };
 
     internal bool MayTouch(Collider a, Collider b) =>
         _runtime.Layers.AreTouching(a.Object.Layer, b.Object.Layer)

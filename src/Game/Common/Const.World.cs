@@ -60,9 +60,6 @@ public static partial class Const
     // Layers
     public const string LAYER_DOOR_PROCESSING_INTERACTING_LAYER = "DoorProcessingInteractingLayer";
     public const string LAYER_ITEM_IN_HANDS = "ItemInHands";
-    public const string LAYER_PLAYER_MISSILE = "PlayerMissile";
-    public const string LAYER_ENEMY_MISSILE = "EnemyMissile";
-    public const string BillboardTextLayer = "BillboardText";
 
     // Navigation
     public const string SWIM_NAVIGATION_AREA_NAME = "Swim";
