@@ -65,6 +65,7 @@ public sealed class WinningTests : IDisposable, GoldenApples.Composition.EventHu
         _play.Wait(0.5f);
         _play.Do("click SkinBoxesInfo");
         _play.Do("expect text \"in the box?\"");
+        using var game = _play.Runtime.Enter();
         var drawn = Enumerable.Range(0, 1000).Select(_ => Get<SkinboxOpenController>().OpenSkinbox().Id).ToHashSet();
         Assert.Superset(new HashSet<string> { "SKIN_PUMPKIN", "SKIN_SNOWMAN", "SKIN_FIR_TREE" }, drawn);
     }
