@@ -233,7 +233,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     public void ShowArrowHint(SceneObject? target)
     {
         _arrowHintShowed = true;
-        PlayerControllerNew.Instance?.HelpArrow.SetTarget(target);
+        PlayerControllerNew.Instance?.HelpArrow.SetTarget(target, target is null ? [] : [.. AlsoMeant]);
     }
 
     /// <summary>Points at what the last hint is about.</summary>
@@ -286,6 +286,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     /// <summary>What the guide arrow points at while a hint is the latest, or null.</summary>
     /// <param name="hintNumber">From 1.</param>
     protected virtual SceneObject? GetHintTarget(int hintNumber) => null;
+
+    /// <summary>What is lined together with the guide arrow's target.</summary>
+    protected virtual IEnumerable<SceneObject> AlsoMeant => [];
 
     /// <summary>What fills the places {0}, {1}… of a hint's text.</summary>
     /// <param name="hintNumber">From 1.</param>

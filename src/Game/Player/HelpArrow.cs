@@ -16,6 +16,7 @@ public sealed class HelpArrow : Component, IFrame
     private const float Reach = 1.4f;
 
     private SceneObject? _target;
+    private IReadOnlyList<SceneObject> _besides = [];
 
     public static HelpArrow AddTo(SceneObject eyes)
     {
@@ -32,19 +33,21 @@ public sealed class HelpArrow : Component, IFrame
     }
 
     /// <summary>Points at something, or at nothing and hides.</summary>
-    public void SetTarget(SceneObject? target)
+    /// <param name="besides">What else gets a rim, as it belongs to that.</param>
+    public void SetTarget(SceneObject? target, params IReadOnlyList<SceneObject> besides)
     {
         if (target == _target)
         {
             return;
         }
 
-        if (_target is { IsDestroyed: false })
+        Unline(_target);
+        foreach (var thing in _besides)
         {
-            _target.Look().Outline = null;
+            Unline(thing);
         }
 
-        _target = target;
+        (_target, _besides) = (target, besides);
         Object.Active = target is not null;
     }
 
@@ -58,7 +61,20 @@ public sealed class HelpArrow : Component, IFrame
 
         // Whoever looks at a thing changes its rim, and takes that away again.
         target.Look().Outline ??= Rim;
+        for (var i = 0; i < _besides.Count; i++)
+        {
+            _besides[i].Look().Outline ??= Rim;
+        }
+
         Object.LocalRotation = Turn.LookAlong(Aim(Object.Parent!.ToLocalPoint(target.Position)) - Object.LocalPosition);
+    }
+
+    private static void Unline(SceneObject? thing)
+    {
+        if (thing is { IsDestroyed: false })
+        {
+            thing.Look().Outline = null;
+        }
     }
 
     /// <summary>A place before the eyes towards which the arrow shows its side, not its blunt end.</summary>

@@ -36,6 +36,10 @@ internal static class Level2Guards
     public static IReadOnlyList<SpawnData> Probes(PlacedModel basement) =>
         [new(basement.Require(ProbeGallery4), Rounds(basement, "ProbeGallery"))];
 
+    /// <summary>One that never leaves the laboratory.</summary>
+    public static IReadOnlyList<SpawnData> MoreProbes(PlacedModel basement) =>
+        [new(basement.Require(ProbeLaboratory2), Rounds(basement, "ProbeLaboratory"))];
+
     private static SceneObject[] Rounds(PlacedModel basement, string room) =>
         [.. basement.Objects.Where(o => o.Node.Name.StartsWith(room, StringComparison.Ordinal)).OrderBy(o => o.Node.Name).Select(o => o.Object)];
 }

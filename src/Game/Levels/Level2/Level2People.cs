@@ -13,7 +13,10 @@ internal static class Level2People
     {
         Neighbor = new SpawnData(basement.Require(NeighbourStart), Route(basement, "Entry")) { PatrolMode = PatrolMode.Loop, DeactivateOnSpawn = true },
         Probes = Level2Guards.Probes(basement),
-    });
+    })
+    {
+        ModeData = new Dictionary<DifficultyMode, LevelSpawnData> { [DifficultyMode.Insane] = new() { Probes = Level2Guards.MoreProbes(basement) } },
+    };
 
     /// <summary>He doesn't only look after things down here. He likes it.</summary>
     public static void GiveErrands(PlacedModel basement)

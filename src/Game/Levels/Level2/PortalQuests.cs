@@ -34,6 +34,8 @@ public sealed class ActivatePortalBasementQuest(SO_QuestConfig config, QuestInfr
 {
     protected override SceneObject? Goal => Scene.Require(PortalPanelButton);
 
+    protected override IEnumerable<SceneObject> AlsoMeant => [Scene.Require(PortalPanelLampsCard), Scene.Require(PortalPanelLampsKey)];
+
     protected override async Task Work() => await Until(() => PortalPanel.IsPortalActivated);
 }
 

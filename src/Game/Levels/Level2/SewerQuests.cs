@@ -34,6 +34,8 @@ public sealed class ActivateLeveragesBasementQuest(SO_QuestConfig config, QuestI
 {
     protected override SceneObject? Goal => Scene.Require(Lever2);
 
+    protected override IEnumerable<SceneObject> AlsoMeant => [Scene.Require(Lever1), Scene.Require(Lever3)];
+
     protected override async Task Work() => await Until(() => Part<RandomLeverage>(LeverBankMonitor).IsDoorOpened);
 }
 
@@ -41,6 +43,8 @@ public sealed class FindSecretDoorBasementQuest(SO_QuestConfig config, QuestInfr
     : BasementQuest(config, infrastructure, guard, 3)
 {
     protected override SceneObject? Goal => Scene.Require(SecretDoorLeft);
+
+    protected override IEnumerable<SceneObject> AlsoMeant => [Scene.Require(SecretDoorRight)];
 
     protected override async Task Work() => await Entered(Part<ZoneTrigger>(SewersZone));
 }
