@@ -73,6 +73,22 @@ public sealed class BasementTests : IDisposable
         Assert.False(_play.Scene.Require("DrainPanel").Require<DoorVertical>().IsUsed);
     }
 
+    [Fact]
+    public void The_steel_door_draws_its_bolts_before_it_swings_and_shuts_behind_everybody()
+    {
+        Begin("Ghost");
+        Do("unlock; appear -6.3,0,1.7; look BackDoor; use; wait 0.6");
+        var door = _play.Scene.Require("BackDoor");
+        var shut = door.LocalRotation;
+        var (bolt, drawn) = (door.Require("RightStick"), door.Require("RightStick").LocalPosition.X);
+        Assert.True(drawn < -0.02f, $"the bolt is at {drawn}");
+        _play.Wait(1.6f);
+        Do("expect open BackDoor");
+        Assert.NotEqual(shut, door.LocalRotation);
+        Do("look BackDoor; use; wait 2.5; expect shut BackDoor");
+        Assert.Equal(0, bolt.LocalPosition.X, 0.001f);
+    }
+
     private string Current => _play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter?.CurrentQuest?.QuestName ?? "";
 
     private void Begin(string mode) => Do($"start {Const.LEVEL_2} night=1 mode={mode}; wait 1.5; press Escape; wait 1");
