@@ -7,12 +7,9 @@ namespace GoldenApples.Levels.Missions.Haunted;
 /// <summary>From now on he looks after one room, and cares for nothing that happens elsewhere.</summary>
 public sealed class BehaviourNeighbour4_1 : IDisposable
 {
-    private const float CalmSeconds = 6;
-
     private InteractWithCoatHangerComponents? _components;
     private ZoneTrigger? _room;
     private Neighbor? _neighbor;
-    private Routine? _calm;
 
     public void StartLogic(InteractWithCoatHangerComponents components)
     {
@@ -48,25 +45,6 @@ public sealed class BehaviourNeighbour4_1 : IDisposable
         _neighbor.Patrol();
     }
 
-    /// <summary>Whoever has just been let go is left alone for a moment, even in here.</summary>
-    private void OnStateChanged(BaseAI neighbor, StateMachine? state)
-    {
-        var room = _room!.Object;
-        if (state is CatchPlayerState)
-        {
-            room.Active = false;
-            _calm?.Stop();
-            _calm = null;
-        }
-        else if (!room.Active && _calm is null)
-        {
-            _neighbor!.IsIgnorePlayer = true;
-            _calm = room.Scene.Run(async stop =>
-            {
-                await room.Scene.Runtime.Waits.Seconds(CalmSeconds, stop);
-                room.Active = true;
-                _calm = null;
-            });
-        }
-    }
+    /// <summary>Nobody comes or goes while he is held.</summary>
+    private void OnStateChanged(BaseAI neighbor, StateMachine? state) => _room!.Object.Active = state is not CatchPlayerState;
 }
