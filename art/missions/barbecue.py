@@ -17,7 +17,7 @@ def sauce():
 
 
 level = Level("Mission_3_4", names="Levels/Missions/Barbecue/BarbecuePlaces.cs")
-level.marker("Start", (21.5, 4.6, 0.05), 300)
+level.marker("Start", (21.5, 5.4, 0.05), 130)
 level.shape.part("FluidCrate", outdoors.crate(0.5), (31.2, 9.4, 0.26), 20, collider="box")
 level.marker("FluidSpot", (31.2, 9.4, 0.52), 25)
 tap = props_street.gas_meter()

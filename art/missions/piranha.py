@@ -90,7 +90,7 @@ def piranha():
 
 
 level = Level("Mission_3_1", names="Levels/Missions/Piranha/PiranhaPlaces.cs")
-level.marker("Start", (21.6, 5.6, 0.05), 330)
+level.marker("Start", (21.2, 5.6, 0.05), 190)
 level.marker("NetSpot", (18.5, 37.8, 0.62), 85)
 house = tree_house()
 level.shape.part("TreeHouse", house, (25.6, 33.1, 0), 180)

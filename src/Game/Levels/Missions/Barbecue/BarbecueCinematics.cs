@@ -16,7 +16,7 @@ internal static class BarbecueCinematics
         var scene = infrastructure.Scene;
         var speakers = scene.Runtime.Find<Speakers>();
         var neighbour = scene.AddActor("Neighbour", Cook, Grill);
-        var (wide, near) = (scene.AddView(new Vector3(-6.6f, 1.9f, -33.2f), Grill + new Vector3(0.3f, 0.2f, 0)), scene.AddView(new Vector3(-8.5f, 1.25f, -37.5f), Sauce));
+        var (wide, near) = (scene.AddView(new Vector3(-12.1f, 1.6f, -34.2f), Grill + new Vector3(0.4f, 0.3f, 0)), scene.AddView(new Vector3(-8.5f, 1.25f, -37.5f), Sauce));
         var look = scene.AddView(wide.Position, wide.Position + wide.Forward);
         var cutscene = new Cutscene("BarbecueIntro", 6.5f)
             .Shown(0, 6.5f, neighbour)

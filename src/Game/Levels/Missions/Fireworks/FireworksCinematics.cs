@@ -22,7 +22,7 @@ internal static class FireworksCinematics
         var scene = infrastructure.Scene;
         var speakers = scene.Runtime.Find<Speakers>();
         Vector3 bed = new(-6.8f, 4.5f, -22.4f);
-        var (far, near) = (scene.AddView(new Vector3(-12, 3.2f, -4.5f), new Vector3(-2, 4.4f, -20)), scene.AddView(new Vector3(-9.4f, 4.2f, -9.5f), new Vector3(-5, 4.8f, -20)));
+        var (far, near) = (scene.AddView(new Vector3(-12, 3.2f, -4.5f), new Vector3(-2, 4.4f, -20)), scene.AddView(new Vector3(-1.8f, 3.6f, -8.2f), new Vector3(-4, 4.8f, -20)));
         var street = scene.AddView(far.Position, far.Position + far.Forward);
         var room = scene.AddView(new Vector3(-3.1f, 5.6f, -21.2f), bed);
         var neighbour = scene.AddActor("Neighbour", new Vector3(-6.75f, 4.18f, -22.4f), new Vector3(-2, 4.18f, -22.4f));

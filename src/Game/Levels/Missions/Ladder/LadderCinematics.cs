@@ -17,7 +17,7 @@ internal static class LadderCinematics
         var scene = infrastructure.Scene;
         var speakers = scene.Runtime.Find<Speakers>();
         var neighbour = scene.AddActor("Neighbour", Foot, Tree);
-        var (wide, near) = (scene.AddView(new Vector3(-1.4f, 1.7f, -10.6f), new Vector3(-5.6f, 1.8f, -13.6f)), scene.AddView(new Vector3(-3.2f, 1.5f, -12.1f), Tree));
+        var (wide, near) = (scene.AddView(new Vector3(-0.4f, 1.8f, -9.4f), new Vector3(-5.4f, 1.9f, -13.6f)), scene.AddView(new Vector3(-2, 1.6f, -10.3f), new Vector3(-5.3f, 1.8f, -13.6f)));
         var (potions, look) = (scene.AddView(new Vector3(-4.5f, 1.5f, -22.4f), Table), scene.AddView(wide.Position, wide.Position + wide.Forward));
         var cutscene = new Cutscene("LadderIntro", 7)
             .Shown(0, 4, neighbour)

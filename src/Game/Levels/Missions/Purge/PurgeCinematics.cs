@@ -19,7 +19,7 @@ internal static class PurgeCinematics
         var scene = infrastructure.Scene;
         var speakers = scene.Runtime.Find<Speakers>();
         var neighbour = scene.AddActor("Neighbour", Eater, Pot);
-        var (wide, near) = (scene.AddView(new Vector3(-2.7f, 1.95f, -28.3f), Pot + new Vector3(0, 0.15f, -0.4f)), scene.AddView(new Vector3(-3.5f, 1.65f, -28.9f), Pot + new Vector3(0, 0.05f, -0.3f)));
+        var (wide, near) = (scene.AddView(new Vector3(-2.4f, 1.95f, -28), Pot + new Vector3(0, 0.45f, -0.4f)), scene.AddView(new Vector3(-3.1f, 1.8f, -28.5f), Pot + new Vector3(0, 0.42f, -0.4f)));
         var look = scene.AddView(wide.Position, wide.Position + wide.Forward);
         var automat = scene.AddView(new Vector3(-14.4f, 1.5f, -2.6f), new Vector3(-16.4f, 1, -5.9f));
         var cutscene = new Cutscene("PurgeIntro", 6.4f)
