@@ -1,4 +1,3 @@
-using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Enemies;
 
