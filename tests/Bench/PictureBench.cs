@@ -45,6 +45,11 @@ internal static class PictureBench
         {
             yield return ($"the basement, {place.Split(": ")[0]}", place.Split(": ")[^1], "33 ms, 150 calls, 400,000 triangles");
         }
+
+        foreach (var place in Ask("mars").Split('\n'))
+        {
+            yield return ($"Mars, {place.Split(": ")[0]}", place.Split(": ")[^1], "33 ms, 150 calls, 400,000 triangles");
+        }
     }
 
     /// <summary>Measures one thing in this process, and tells it.</summary>
@@ -57,6 +62,7 @@ internal static class PictureBench
         "night" => TownBench.Look(isNight: true),
         "below" => TownBench.LookBelow(),
         _ when what.StartsWith("Mission", StringComparison.Ordinal) => RaceBench.Look(what),
+        "mars" => TownBench.LookOnMars(),
         _ => Yard(),
     };
 

@@ -32,6 +32,12 @@ internal static class TownBench
         ("gallery", "ProbeGallery1", 0.4f), ("laboratory", "ProbeLaboratory1", 0), ("sewers", "ProbeSewage2", 0.1f), ("portal hall", "ProbePortal1", 0),
     ];
 
+    private static readonly (string Name, string Marker, float Down)[] MarsPlaces =
+    [
+        ("quarters", "PlayerStart", 0), ("hub", "HubMiddle", 0), ("corridor", "CorridorWest", 0), ("bridge", "BridgeMiddle", 0), ("greenhouse", "GreenhouseMiddle", 0),
+        ("greenhouse from above", "GreenhouseGallery", 0.3f), ("ship", "ShipFloor", 0), ("ship from above", "ShipGallery", 0.3f),
+    ];
+
     /// <summary>Reads the level in a fresh window, and shows it.</summary>
     public static string Load()
     {
@@ -55,14 +61,17 @@ internal static class TownBench
 
     public static string LookBelow() => Look("Level2 mode=Ghost", BasementPlaces);
 
+    public static string LookOnMars() => Look("Level3 mode=Ghost", MarsPlaces);
+
     private static string Look(string level, (string Name, string Marker, float Down)[] places)
     {
         using var play = Enter(new PlayOptions { Window = true }, level);
-        if (level.StartsWith(Const.LEVEL_2, StringComparison.Ordinal))
+        if (!level.StartsWith(Const.LEVEL_1, StringComparison.Ordinal))
         {
-            // Whoever comes down the first time gets to see a film.
+            // Whoever comes there the first time gets to see a film.
             play.Wait(2);
             play.Do("click Skip");
+            play.Wait(1);
         }
 
         // Tiered compilation has to come to rest first.

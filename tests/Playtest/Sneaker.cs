@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Navigation;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
 
@@ -24,6 +25,7 @@ internal sealed class Sneaker
     private float _still;
     private Key _aside = Key.A;
     private bool _isBold;
+    private Func<bool> _hasGone = static () => false;
 
     public Sneaker(Play play)
     {
@@ -38,14 +40,18 @@ internal sealed class Sneaker
 
     private static Neighbor Him => Neighbor.Current!;
 
-    private static bool IsHarmless => !Caution.IsThere || Him.CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true };
+    /// <summary>He has other worries than burglars.</summary>
+    public static bool IsHarmless => !Caution.IsThere || Him.CurrentState is StunnedState or ParalyzedState or NeighborInteractState { IsAsleep: true };
 
     /// <summary>Goes to a place, and does there what there is to do, until that has worked.</summary>
-    public void Go(Vector3 to, float near, Action act, Func<bool> isDone)
+    /// <param name="find">Where it is now: it may walk about, too.</param>
+    public void Go(Func<Vector3> find, float near, Action act, Func<bool> isDone)
     {
         var end = _play.Runtime.Clock.Real + Patience;
         while (!isDone())
         {
+            var to = find();
+            _hasGone = () => Vector3.Distance(find(), to) > near;
             if (_play.Runtime.Clock.Real > end)
             {
                 throw new PlayException($"after {Patience} s he still isn't there: the player is at {Player.Object.Position:0.0}, the neighbour at {Him.Object.Position:0.0} ({Him.State})");
@@ -67,7 +73,7 @@ internal sealed class Sneaker
             }
             else if (IsBlocked)
             {
-                StepAside();
+                StepAside(_aside);
             }
             else if (IsTimeToHide())
             {
@@ -83,7 +89,14 @@ internal sealed class Sneaker
                 {
                     // A door that is about to open, or the very edge of something.
                     _play.Wait(0.5f);
-                    StepAside();
+                    if (IsInTheAir)
+                    {
+                        // A lift carries him for as long as he stays in it.
+                        _walker.Look(to);
+                        StepAside(Key.W);
+                    }
+
+                    StepAside(_aside);
                 }
 
                 if (IsThere(to, near) && !IsTimeToHide())
@@ -100,6 +113,8 @@ internal sealed class Sneaker
             }
         }
     }
+
+    private bool IsInTheAir => !NavWorld.Of(_play.Runtime).FindNearest(Player.Object.Position, 0.8f, NavAreas.All, out _);
 
     private bool IsBlocked => _still > 1.1f;
 
@@ -119,7 +134,7 @@ internal sealed class Sneaker
         _still = Vector3.Distance(_last, at) < 0.01f ? _still + _play.FrameSeconds : 0;
         _last = at;
         Duck(!Him.IsChasing && !IsHarmless && Vector3.Distance(Him.Object.Position, at) < Near);
-        return Him.State == EnemyState.Catch || IsBlocked || (!_isBold && !isInGas && !IsHarmless && _caution.IsWorried());
+        return Him.State == EnemyState.Catch || IsBlocked || _hasGone() || (!_isBold && !isInGas && !IsHarmless && _caution.IsWorried());
     }
 
     /// <summary>Back the way he came to where nobody sees him, and quiet there for a while.</summary>
@@ -153,11 +168,11 @@ internal sealed class Sneaker
     }
 
     /// <summary>Around a post, or the man who stands in the way.</summary>
-    private void StepAside()
+    private void StepAside(Key way)
     {
-        _play.Input.Press(_aside);
+        _play.Input.Press(way);
         _play.Wait(0.7f);
-        _play.Input.Release(_aside);
+        _play.Input.Release(way);
         (_aside, _still) = (_aside == Key.A ? Key.D : Key.A, 0);
     }
 

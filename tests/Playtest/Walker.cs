@@ -146,12 +146,12 @@ internal sealed class Walker(Play play)
     public void Look(Vector3 at)
     {
         // Eyes may move on a little after the hand has stopped.
-        for (var tries = 0; tries < 3 && !IsSeen(out _); tries++)
+        for (var tries = 0; tries < 3 && !Stops() && !IsSeen(out _); tries++)
         {
             play.Until(
                 () =>
                 {
-                    if (IsSeen(out var away))
+                    if (Stops() || IsSeen(out var away))
                     {
                         return true;
                     }

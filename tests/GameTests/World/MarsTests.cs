@@ -37,7 +37,7 @@ public sealed class MarsTests : IDisposable
         var cells = _play.Scene.OfType<BackpackItem>().Where(static thing => thing.ItemType == ItemType.EnergyCell).ToArray();
         Assert.Equal(12, cells.Select(static cell => cell.Uid).Distinct().Count());
         // The floating platform leads to one, another is fished out over the fountain's rim, and porters come along.
-        Assert.Equal([Level3Places.CellPlateau, Level3Places.CellFountain], cells.Where(cell => !cell.Uid.StartsWith("Porter") && !IsWithinReach(cell)).Select(static cell => cell.Uid));
+        Assert.Equal([Level3Places.CellPlateau, Level3Places.CellFountain], cells.Where(cell => cell.Uid.StartsWith("Cell") && !IsWithinReach(cell)).Select(static cell => cell.Uid));
     }
 
     private bool IsWithinReach(BackpackItem thing)

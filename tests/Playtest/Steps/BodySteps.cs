@@ -61,8 +61,8 @@ internal static class BodySteps
     }
 
     /// <summary>By the name of an object, or by the id of one of several things of a kind.</summary>
-    /// <param name="name">CargoDrone#2 is the second one of these.</param>
-    public static SceneObject? Find(Play play, string name) => name.Split('#') is [var kind, var number]
+    /// <param name="name">CargoDrone:2 is the second one of these.</param>
+    public static SceneObject? Find(Play play, string name) => name.Split(':') is [var kind, var number]
         ? play.Scene.OfType<ProbeAI>().Select(probe => probe.Object).Where(probe => probe.Name == kind).ElementAtOrDefault(int.Parse(number) - 1)
         : play.Runtime.Scenes.All.Select(s => s.Find(name)).FirstOrDefault(o => o is not null)
         ?? play.Scene.OfType<BackpackItem>().FirstOrDefault(thing => thing.Uid == name)?.Object;

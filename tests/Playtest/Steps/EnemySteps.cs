@@ -11,10 +11,15 @@ internal static class EnemySteps
     private const float Patience = 15;
 
     private const float Arm = 1.7f;
-    private const float Around = 4;
+    private const float Around = 5;
+    private const float ThrowWidth = 5;
 
     // Planks take their time to fall off a door.
     private const float UseSeconds = 7;
+
+    private static bool IsCaught => Neighbor.Current?.State == EnemyState.Catch;
+
+    private static Vector3 Here => PlayerControllerNew.Instance!.Object.Position;
 
     public static void Add(StepBook steps)
     {
@@ -39,18 +44,19 @@ internal static class EnemySteps
                 var state = Enum.Parse<EnemyState>(line.Words[2]);
                 play.Until(() => him.State == state, line.Words.Count > 3 ? Line.ToNumber(line.Words[3]) : Patience, () => $"his state is still {him.State}");
             });
-        steps.Add("sneak PLACE near=0.6 use=THING rob=PORTER take=KIND quest=QUEST", "Goes there like a careful burglar: ducks near the neighbour, hides until he has gone by, and buys himself free when caught. "
+        steps.Add("sneak PLACE near=0.6 use=THING hit=THING ride=STOP-STOP take=KIND quest=QUEST", "Goes there like a careful burglar: ducks near the neighbour, hides until he has gone by, and buys himself free when caught. "
             + "There he uses a thing, again if need be, until the story has come to a quest; "
-            + "or takes the nearest thing of a kind, wherever it has rolled, and makes a porter drop it first.", Sneak);
+            + "or takes the nearest thing of a kind, wherever it has rolled. Before that he may hit something with an apple, "
+            + "or ride the platform from one stop to another.", Sneak);
     }
 
     private static void Sneak(Play play, Line line)
     {
-        var (place, near) = (BodySteps.Place(play, line.Words[1]), line.NumberOption("near", 0.6f));
+        var near = line.NumberOption("near", 0.6f);
         var (thing, kind, quest) = (line.Option("use"), line.Option("take"), line.Option("quest"));
         var (isUsed, owned) = (false, kind == "" ? 0 : InventorySteps.Count(play, kind));
         new Sneaker(play).Go(
-            place,
+            () => BodySteps.Place(play, line.Words[1]),
             near,
             Act,
             () => isUsed && (quest == "" || QuestSteps.CurrentQuest(play) == quest) && (kind == "" || InventorySteps.Count(play, kind) > owned));
@@ -65,18 +71,17 @@ internal static class EnemySteps
                 play.Hands.Use();
             }
 
-            if (line.Option("rob") is var porter && porter != "")
+            if (line.Option("hit") is var goal && goal != "")
             {
-                play.Do("carry Apple");
-                play.Do($"appear {porter} ahead=2");
-                play.Do($"look {porter}");
-                play.Wait(0.2f);
-                play.Do("throw 1");
-                play.Wait(1.6f);
-                play.Do($"appear {porter} ahead=1.5");
+                Hit(play, goal);
             }
 
-            if (kind != "")
+            if (line.Option("ride").Split('-') is [var from, var to])
+            {
+                Ride(play, from, to);
+            }
+
+            if (kind != "" && !IsCaught)
             {
                 // What was used may let go of it.
                 play.Wait(thing == "" ? 0 : 1.5f);
@@ -84,11 +89,59 @@ internal static class EnemySteps
             }
 
             // Whoever is caught meanwhile has no time to lose.
-            for (var left = UseSeconds; left > 0 && quest != "" && QuestSteps.CurrentQuest(play) != quest && Neighbor.Current?.State != EnemyState.Catch; left -= play.FrameSeconds)
+            for (var left = UseSeconds; left > 0 && quest != "" && QuestSteps.CurrentQuest(play) != quest && !IsCaught; left -= play.FrameSeconds)
             {
                 play.Frame();
             }
         }
+    }
+
+    /// <summary>Throws an apple at it.</summary>
+    private static void Hit(Play play, string thing)
+    {
+        var aside = Here - Neighbor.Current!.Object.Position;
+        if (aside.Length() < ThrowWidth)
+        {
+            // Not over his head.
+            Flee(play, Here + (Vector3.Normalize(aside with { Y = 0 }) * 2 * ThrowWidth));
+            return;
+        }
+
+        play.Do("carry Apple");
+        new Walker(play) { Stops = static () => IsCaught }.Look(BodySteps.Place(play, thing));
+        if (!IsCaught)
+        {
+            play.Do("throw 0.6");
+            play.Wait(IsCaught ? 0 : 1.2f);
+        }
+    }
+
+    private static void Flee(Play play, Vector3 to)
+    {
+        try
+        {
+            new Walker(play) { Stops = static () => IsCaught }.Walk(to, 1);
+        }
+        catch (PlayException)
+        {
+            // Cornered.
+            play.Wait(1);
+        }
+    }
+
+    /// <summary>Steps onto the platform where it stops, and waits for its next stop.</summary>
+    private static void Ride(Play play, string from, string to)
+    {
+        var legs = new Walker(play) { Stops = static () => IsCaught };
+        WaitAt(from);
+        legs.Dash(BodySteps.Place(play, from), 0.3f, null);
+        WaitAt(to);
+        legs.Dash(BodySteps.Place(play, to), 0.3f, null);
+
+        void WaitAt(string stop) => play.Until(
+            () => Vector3.Distance(BodySteps.Place(play, "Platform"), BodySteps.Place(play, stop)) < 0.4f || IsCaught,
+            40,
+            () => $"the platform doesn't come to {stop}");
     }
 
     private static void Take(Play play, string kind)
@@ -101,16 +154,19 @@ internal static class EnemySteps
             return;
         }
 
-        var place = FormattableString.Invariant($"{nearest.X},{nearest.Y},{nearest.Z}");
+        var walker = new Walker(play) { Stops = static () => IsCaught };
         if (((nearest - here) with { Y = 0 }).Length() > Arm)
         {
-            play.Do($"dash {place} near={Arm}");
+            walker.Dash(nearest, Arm, null);
         }
 
-        play.Do($"look {place}");
-        play.Wait(0.3f);
-        play.Hands.Use();
-        play.Wait(0.8f);
+        walker.Look(nearest);
+        if (!IsCaught)
+        {
+            play.Wait(0.3f);
+            play.Hands.Use();
+            play.Wait(0.8f);
+        }
     }
 
     private static BaseAI Find(Play play, string name) =>

@@ -1,8 +1,10 @@
 using System.Numerics;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
+using GoldenApples.Levels.Level3;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
+using GoldenApples.World;
 
 namespace Playtest;
 
@@ -74,6 +76,20 @@ internal static class InventorySteps
             Count(play, line.Words[2]) is var count && count == (int)Line.ToNumber(line.Words[3])
                 ? null
                 : $"he has {count}");
+        steps.Expect("cells COUNT", "How many energy cells there are on Mars, whether they lie, hang, are carried or went into the rocket.", (play, line) =>
+        {
+            string[] carried = [.. Find<ItemsHolder>(play).GetItems(static item => item.Type == ItemType.EnergyCell && item.IsInInventory()).SelectMany(static item => item.UId)];
+            string[] cells =
+            [
+                .. carried,
+                .. play.Scene.OfType<BackpackItem>().Where(static thing => thing.ItemType == ItemType.EnergyCell).Select(static thing => thing.Uid).Where(uid => !carried.Contains(uid)),
+                .. play.Scene.OfType<CellGrip>().Where(static grip => grip.Object.Active).Select(static grip => grip.Object.Name),
+                .. play.Run.Host.App.Resolve<EnergyCellDataHolder>().Cells.Select(static cell => cell.uid),
+            ];
+            return cells.Length == (int)Line.ToNumber(line.Words[2]) && cells.Distinct().Count() == cells.Length
+                ? null
+                : $"there are {string.Join(", ", cells.Order())}";
+        });
         steps.Expect("shots COUNT", "How many shots the gun in the player's hands has left.", (play, line) =>
             PlayerControllerNew.Instance!.InteractSystem.ItemInHands?.Get<ChargedGun>()?.ShotsLeft is var left && left == (int)Line.ToNumber(line.Words[2])
                 ? null

@@ -44,16 +44,17 @@ internal sealed class MarsThings
     public CellGrip? OnFountain { get; }
 
     /// <summary>A cell to be taken as it is, or null if the player has found it before.</summary>
-    public BackpackItem? LayCell(string place) => _known.Contains(place) ? null : Lay(ItemType.EnergyCell, place);
+    /// <param name="uid">The place's name unless given.</param>
+    public BackpackItem? LayCell(string place, string? uid = null) => _known.Contains(uid ?? place) ? null : Lay(ItemType.EnergyCell, place, uid);
 
-    private BackpackItem Lay(ItemType kind, string place) => _mars.Root.Scene.Assemble(() =>
+    private BackpackItem Lay(ItemType kind, string place, string? uid = null) => _mars.Root.Scene.Assemble(() =>
     {
         var spot = _mars.Require(place);
         var thing = spot.Scene.Create(place);
         thing.AddItem($"{kind}");
         thing.Place(spot.Position, spot.Rotation);
         var item = thing.Add(new BackpackItem(kind));
-        item.SetItemUId(place);
+        item.SetItemUId(uid ?? place);
         return item;
     });
 

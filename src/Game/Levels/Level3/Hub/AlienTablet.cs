@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Text;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
@@ -77,8 +76,7 @@ public sealed class AlienTablet : Contractor
 
 public sealed class AlienTabletView : Popup<AlienTablet>
 {
-    // What the letters of Earth look like to whoever built this.
-    private const string AlienLetters = "ΔΘΛΞΠΣΦΨΩЖЮЯФЦЩЭ¥§¤Ø∂∑∏√∞≈≠≤≥◊‡†";
+    private const int ShortestSecret = 10;
 
     private static readonly Color _deep = Color.Hex("#0d2f3a");
     private static readonly Color _glow = Color.Hex("#7dfbe4");
@@ -92,8 +90,8 @@ public sealed class AlienTabletView : Popup<AlienTablet>
 
     private readonly Panel _mercury = new() { Anchor = Anchor.Center, Width = 56, Height = 14, Style = new BoxStyle(Palette.Apple) { Radius = 7 } };
     private readonly Label _counter = Text(96);
-    private readonly Label _speed = Text(30);
-    private readonly Label _timer = Text(30);
+    private readonly AlienText _speed = new() { Size = 26, Color = _glow };
+    private readonly AlienText _timer = new() { Size = 26, Color = _glow };
 
     public override WindowType Type => WindowType.AlienTablet;
 
@@ -157,10 +155,6 @@ public sealed class AlienTabletView : Popup<AlienTablet>
 
     private static Label Text(float size) => new() { Size = size, Font = LoudText.Face, Color = _glow, Wraps = false };
 
-    private static string Scramble(string text, Random random)
-    {
-        var bytes = Encoding.UTF8.GetBytes(text);
-        var length = random.Next(10, text.Length);
-        return string.Concat(Enumerable.Range(0, length).Select(i => i % 6 == 5 ? ' ' : AlienLetters[(bytes[i] * 7 + i) % AlienLetters.Length]));
-    }
+    private static string Scramble(string text, Random random) =>
+        Base32.EncodeAsBase32String(text, addPadding: false)[..random.Next(ShortestSecret, text.Length)];
 }

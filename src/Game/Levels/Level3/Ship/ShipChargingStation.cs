@@ -44,6 +44,7 @@ public sealed class ShipChargingStation(ShipChargingParts parts) : HouseThing
     private AlertEvent _alertEvent = null!;
     private IAdvertisementHandler _advertisement = null!;
     private IConfigHolder _config = null!;
+    private HintModel _hints = null!;
     private Particles _sparks = null!;
     private bool _isAlarmActive;
     private bool _isAvailableToWatchReward;
@@ -59,10 +60,11 @@ public sealed class ShipChargingStation(ShipChargingParts parts) : HouseThing
         DifficultyDataHolder difficulty,
         AlertEvent alertEvent,
         IAdvertisementHandler advertisement,
-        IConfigHolder config)
+        IConfigHolder config,
+        HintModel hints)
     {
         (_charge, _itemsHolder, _things, _difficulty) = (charge, itemsHolder, things, difficulty);
-        (_alertEvent, _advertisement, _config) = (alertEvent, advertisement, config);
+        (_alertEvent, _advertisement, _config, _hints) = (alertEvent, advertisement, config, hints);
     }
 
     public override void UpdateHud() =>
@@ -72,6 +74,7 @@ public sealed class ShipChargingStation(ShipChargingParts parts) : HouseThing
     public void RollAway()
     {
         Sound(Clips.ChargerMove);
+        _hints.HideHint(parts.Label);
         _ = Runtime.Find<Tweener>()!.Move(parts.Charger, parts.Charger.ToWorldPoint(new(0, 0, Way)), 2).Ease(Ease.InOutSine);
     }
 
@@ -141,6 +144,11 @@ public sealed class ShipChargingStation(ShipChargingParts parts) : HouseThing
         for (var i = 0; i < parts.Cells.Count; i++)
         {
             parts.Cells[i].Active = i < _charge.CurrentChargeValue;
+        }
+
+        if (_charge.IsStationChargeFilled)
+        {
+            _hints.ShowHint(new HintSettings(parts.Label, "check"));
         }
     }
 
