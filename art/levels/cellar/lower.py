@@ -33,6 +33,7 @@ def sewers(level):
     for x, y, thing, turn in ((0.2, -16.2, T.bath_plug(), 0), (-3.5, -18.2, T.bathtub("white"), 30), (2.6, -12.6, T.chest(None), 200), (-5.4, -13.4, T.bicycle("tomato"), 75), (3.4, -19.2, T.crystals("sea", 2), 0)):
         level.add(thing, (x, y, DEEP), turn)
     level.marker("BasinLight", (-2, -15.7, DEEP + 0.9), lamp="point", color="#48ffc8", range=9, intensity=1.8, when="always")
+    level.marker("DrainLight", (-10.9, -9.6, 2.3), lamp="point", color="#ffb45a", range=4.5, intensity=1.8, when="always")          # he has to see what he turns
     r.floor(BASIN[2] - 0.0, PIPE_Y - 2.1, T.cage_lamp("PipePanelLamp", "#ffb45a", "lamp", 6, 2.2), -90, DEEP + 2.1)
     surface = next(p for p in level.shape.parts if p.name == "BasinWater").shape
     surface.add(T.shark("SharkFin"), (1.6, 1.4, -0.03), 25)
@@ -50,11 +51,11 @@ def pipes(level):
     r.floor(10, -19.5, T.steel_crate("tomato", 0.95), 12).wall("s", 11.8, T.workbench(1.9)).wall("s", 11.8, T.tool_wall(1.4), 1.2).wall("s", 13.7, T.metal_shelf(1.3, 7)).wall("s", 15.6, T.generator(None))
     r.wall("e", -18.0, T.boiler("PipesBoiler", 2.4, "brick")).wall("e", -15.3, T.valve_pipe(), 1.4)
     r.wall("n", 10.6, T.cot(), turn=90).wall("n", 12.6, T.locker(None, "pumpkin"))
-    r.floor(11.5, -15.4, T.bulb("PipesBulb", 0.45, 9, 4.6, "#ffc47a"), 0, 3.35).wall("n", 14.0, T.cage_lamp("LiftLamp", "#ffd060", "lamp", 6, 2.0), 2.2)
+    r.floor(11.5, -15.4, T.bulb("PipesBulb", 0.45, 11, 8.5, "#ffc47a"), 0, 3.35).wall("n", 14.0, T.cage_lamp("LiftLamp", "#ffd060", "lamp", 7, 3.2), 2.2)
     r.floor(9.3, -12.2, T.stepladder(1.7), 30).floor(13.7, -14.6, T.traffic_cone()).floor(13.6, -10.5, T.traffic_cone())
     s = Shape()                                                # stripes around the lift
     for i in range(16):
-        s.box((0.16, 0.3, 0.006), (14.62, -13.35 + i * 0.17, 0), ("sun", "ink")[i % 2], bevel=0)
+        s.box((0.16, 0.3, 0.006), (14.62 - i // 8 * 0.16, -13.05 + i % 8 * 0.3, 0), ("sun", "ink")[(i + i // 8) % 2], bevel=0)
     r.floor(0, 0, s)
 
 

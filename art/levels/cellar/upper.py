@@ -21,14 +21,12 @@ def room(level, name):
     return Dresser(level, rect, z)
 
 
-def beams(r, high, count, along="x", thick=0.26, c="cocoa", braces=True):
-    """Timbers below a ceiling, with struts to the walls."""
+def beams(r, high, places, along="x", thick=0.26, c="cocoa", braces=True):
+    """Timbers below a ceiling, with struts to the walls. Places are metres from the room's middle."""
     x0, y0, x1, y1 = r.rect
     s = Shape()
     length = (x1 - x0 if along == "x" else y1 - y0) - 0.24
-    width = y1 - y0 if along == "x" else x1 - x0
-    for i in range(count):
-        at = width * (i + 0.5) / count - width / 2
+    for i, at in enumerate(places):
         b = Shape().box((length, thick, thick * 1.15), (0, at, high - thick * 1.15), mix(c, "oak", 0.12 * (i % 3)), bevel=0.03)
         if braces:
             for side in (-1, 1):
@@ -58,7 +56,7 @@ def runs(r, points, radius=0.08, c="copper"):
 def cellar(level):
     """It could be anybody's, if it weren't for the hole."""
     r = room(level, "Cellar")
-    beams(r, 5.15, 3, "y", 0.28)
+    beams(r, 5.15, (-5.15, -0.95, 4), "y", 0.28)               # no post stands before a door
     r.floor(-9.2, 6.6, T.bulb("CellarBulb1", 1.9, 9, 4.6), z=5.15).floor(-3.4, 3.0, T.bulb("CellarBulb2", 2.1, 9, 4.2), z=5.15)
     r.wall("w", 0.55, T.cage_lamp("LandingLamp", reach=5, strength=1.5), 4.35)
     for i, x in enumerate((-9.0, -7.7)):
