@@ -9,7 +9,7 @@ import numpy as np
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
-from kit import Shape, course, mix, props_yard as yard  # noqa: E402
+from kit import Shape, course, mix, plants, props_yard as yard  # noqa: E402
 from kit.level import Level  # noqa: E402
 from kit.palette import darker  # noqa: E402
 from town.street import height  # noqa: E402
@@ -70,6 +70,15 @@ for k in range(PIECES):
     for i in picked:
         if i % 17 == 0:
             course.set_beside(beside, yard.hay_bale(), way, i, (-1, 1)[i // 17 % 2] * (WIDTH / 2 - 0.3), i * 31)
+        # what grows in every field that nobody weeds
+        for n in range(2):
+            for m in (-1, 1):
+                at = way[i] + side[i] * m * (WIDTH / 2 + 0.35 + (i * 5 + n * 3) % 4 * 0.4) + np.array([0, 0, CROP + 0.2])
+                beside.ball(0.15, at + (way[(i + 1) % len(way)] - way[i]) * n * 0.5, (("tomato", "coral"), ("tomato", "sky"))[i % 2][n], 6, 3, squash=0.7)
+        if i % 6 == 3:
+            beside.add(plants.sunflower(2.3 + i % 3 * 0.2, i), way[i] + side[i] * (-1, 1)[i // 6 % 2] * (WIDTH / 2 + 0.6), float(i * 50 % 360))
+        if i % 31 == 20:
+            course.set_beside(beside, yard.scarecrow(), way, i, (-1, 1)[i // 31 % 2] * (WIDTH / 2 + 2.2))
     if k == 0:
         beside.add(course.arch(9.2, 8.2, "leaf"), way[5], (0, 0, 90))
     level.shape.part(f"Stalks{k + 1}", beside, collider="none", shadow=0)

@@ -48,7 +48,7 @@ internal static class RaceBench
         return ($"{track.Mission} without a window", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames:0.00} ms, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames:0} bytes", "0.4 ms, 0 bytes");
     });
 
-    /// <summary>Once around in a window: the usual frame, the slowest in a hundred, and what is drawn at most.</summary>
+    /// <summary>Once around in a window: the usual frame, the quickest, the slowest but for one in a hundred, and what is drawn at most.</summary>
     public static string Look(string mission)
     {
         using var play = Enter(new PlayOptions { Window = true }, mission);
@@ -67,7 +67,7 @@ internal static class RaceBench
         }
 
         times.Sort();
-        return $"{times[times.Count / 2]:0.0} ms, {times[times.Count * 99 / 100]:0.0} at worst, {calls} calls, {triangles:N0} triangles";
+        return $"{times[times.Count / 2]:0.0} ms, {times[0]:0.0} at best, {times[times.Count * 99 / 100]:0.0} at worst, {calls} calls, {triangles:N0} triangles";
     }
 
     /// <summary>On the track, with nothing that could be won or lost.</summary>

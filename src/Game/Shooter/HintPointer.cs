@@ -9,9 +9,9 @@ namespace GoldenApples.Shooter;
 /// <summary>An arrow that hops above somebody's head, for whoever looks for him from afar.</summary>
 public sealed class HintPointer : Component, IOffStage, IFrame
 {
-    private const float Height = 2.75f;
+    private const float Height = 2.85f;
     private const float Hop = 0.16f;
-    private const float Size = 2.6f;
+    private const float Size = 3.4f;
 
     private float _time;
 
@@ -19,7 +19,8 @@ public sealed class HintPointer : Component, IOffStage, IFrame
     {
         var pointer = somebody.Scene.PlaceModel("models/props/HelpArrow.glb", somebody, nameof(HintPointer)).Root;
         pointer.LocalScale = new Vector3(Size);
-        pointer.Look().Shine = new Color(0.2f, 0.35f, 0.08f);
+        // The arrow's own green would be lost before trees.
+        (pointer.Look().Tint, pointer.Look().Shine) = (new Color(1, 0.3f, 0.3f), new Color(0.6f, 0.14f, 0));
         foreach (var view in pointer.GetAllBelow<MeshView>())
         {
             view.ThrowsShadow = false;
