@@ -159,6 +159,15 @@ def harvester(c="sun"):
         s.part(f"Wheel{i + 1}", wheel(Shape(), (0, 0, 0), 0.66, 0.42, "tomato"), (x * 1.02, -0.75, 0.66), collider="none")
         s.part(f"Wheel{i + 3}", wheel(Shape(), (0, 0, 0), 0.4, 0.28, "tomato"), (x * 0.9, 1.6, 0.4), collider="none")
     _lamps(s, -1.16, 0.62, 1.15, 0.1, 2.3)
+    # whoever drives it sees nothing but its back
+    s.box((0.86, 0.06, 0.42), (0, 2.3, 1.12), "ink", bevel=0.02)
+    for i in range(4):
+        s.box((0.8, 0.05, 0.04), (0, 2.34, 1.17 + i * 0.1), "iron", bevel=0)
+    for i in range(8):
+        s.box((0.2, 0.1, 0.16), (-0.7 + i * 0.2, 2.3, 0.86), ("tomato", "cream")[i % 2], bevel=0)
+    for x in (-1, 1):
+        s.box((0.16, 0.08, 0.2), (x * 0.56, 2.3, 1.3), "tomato", bevel=0.02, material="Glow")
+        s.box((0.05, 0.9, 0.34), (x * 0.985, 0.75, 1.2), "tomato", bevel=0.02)
     return s.collide((2.0, 3.6, 2.4), (0, 0.2, 1.2))
 
 

@@ -73,7 +73,7 @@ for k in range(PIECES):
         # what grows in every field that nobody weeds
         for n in range(2):
             for m in (-1, 1):
-                at = way[i] + side[i] * m * (WIDTH / 2 + 0.35 + (i * 5 + n * 3) % 4 * 0.4) + np.array([0, 0, CROP + 0.2])
+                at = way[i] + side[i] * m * (WIDTH / 2 + 0.35 + (i * 5 + n * 3) % 4 * 0.4) + np.array([0, 0, CROP + 0.08])
                 beside.ball(0.15, at + (way[(i + 1) % len(way)] - way[i]) * n * 0.5, (("tomato", "coral"), ("tomato", "sky"))[i % 2][n], 6, 3, squash=0.7)
         if i % 6 == 3:
             beside.add(plants.sunflower(2.3 + i % 3 * 0.2, i), way[i] + side[i] * (-1, 1)[i // 6 % 2] * (WIDTH / 2 + 0.6), float(i * 50 % 360))
