@@ -59,6 +59,8 @@ internal static class SaveSteps
 
     private static void Damage(Play play, Line line)
     {
+        // What is on its way there would mend it.
+        Find<ILocalDataWriter>(play).Flush().Wait();
         var folder = Path.Combine(play.Runtime.Options.DataFolder!, Find<GameVariant>(play).Name, "AppData");
         var file = Path.Combine(folder, line.Words[1] + ".data");
         if (!File.Exists(file))
@@ -66,8 +68,6 @@ internal static class SaveSteps
             throw new PlayException($"there is no save '{line.Words[1]}'");
         }
 
-        // What is on its way there would mend it.
-        Find<ILocalDataWriter>(play).Flush().Wait();
         File.WriteAllText(file, "Velkorhaus Data and then rubbish");
     }
 
