@@ -41,6 +41,8 @@ public sealed class ChapterCard : PictureCard
 
     public void SetCompletedStatus() => _completedImage.Visible = true;
 
+    public void SetGrayScale(bool enable) => Photo.Saturation = enable || IsLocked ? 0 : 1;
+
     protected override void Choose()
     {
         if (HasMissions)

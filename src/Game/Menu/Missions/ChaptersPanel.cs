@@ -64,7 +64,10 @@ public sealed class ChaptersPanel : Contractor
 
 public sealed class ChaptersPanelView : Popup<ChaptersPanel>
 {
+    private const float OffsetGrayScale = 30;
+
     private readonly Stack _cards = new() { Along = Along.Right, Gap = 40, Padding = new Edges(30, 40) };
+    private ScrollView _scroll = null!;
 
     public override WindowType Type => WindowType.Chapters;
 
@@ -75,19 +78,31 @@ public sealed class ChaptersPanelView : Popup<ChaptersPanel>
         Canvas!.Default = cards.LastOrDefault(static card => !card.IsLocked);
         Tweens.KillAllOf(_cards);
         _cards.Margin = new Edges(900, 0, 0, 0);
-        Tweens.To(_cards, static c => c.Margin.Left, static (c, v) => c.Margin = new Edges(v, 0, 0, 0), 0f, 0.5f).Ease(Ease.OutCubic).RealTime();
+        Tweens.To(_cards, static c => c.Margin.Left, static (c, v) => c.Margin = new Edges(v, 0, 0, 0), 0f, 0.5f)
+            .Ease(Ease.OutCubic).RealTime().OnEnd(CheckItemsOnGrayScale);
     }
 
     protected override Sheet Compose()
     {
-        var scroll = new ScrollView { MaxWidth = 1690, Height = 620, Horizontal = true, Vertical = false };
-        scroll.Content.Children.Add(_cards);
+        _scroll = new ScrollView { MaxWidth = 1690, Height = 620, Horizontal = true, Vertical = false, Scrolled = CheckItemsOnGrayScale };
+        _scroll.Content.Children.Add(_cards);
         return new Sheet
         {
             Title = "CHAPTERS_TITLE",
             Margin = new Edges(60, 0),
             Closed = () => Publish<ChaptersPanel.ChaptersPanelBtnClick, ChaptersPanel.ChaptersPanelBtn>(ChaptersPanel.ChaptersPanelBtn.Close),
-            Body = { Children = { scroll } },
+            Body = { Children = { _scroll } },
         };
+    }
+    /// <summary>What reaches out of sight has no colours.</summary>
+    private void CheckItemsOnGrayScale()
+    {
+        var (seen, end) = (_scroll.Position.X + _scroll.Extent.X, _cards.Padding.Left);
+        foreach (var card in _cards.Children.OfType<ChapterCard>())
+        {
+            end += card.Width;
+            card.SetGrayScale(end - OffsetGrayScale >= seen);
+            end += _cards.Gap;
+        }
     }
 }
