@@ -189,7 +189,7 @@ def fountain(name, r=2.7):
     n = 12                                                   # its rim is an obstacle, its inside can be waded into
     for i in range(n):
         a = (i + 0.5) * math.tau / n
-        s.collide((2 * (r + 0.3) * math.tan(math.pi / n), 0.4, 0.66), ((r + 0.1) * math.cos(a), (r + 0.1) * math.sin(a), 0.33), math.degrees(a) + 90)
+        s.collide((2 * (r + 0.3) * math.tan(math.pi / n), 0.24, 0.62), ((r + 0.18) * math.cos(a), (r + 0.18) * math.sin(a), 0.31), math.degrees(a) + 90)
     return light(s.collide((0.7, 0.7, 1.4)), name + "Light", (0, 0, 3.2), "#9fe8ff", 5, 8)
 
 

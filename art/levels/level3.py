@@ -14,4 +14,5 @@ level = Level("Level3", cell=28, size=int(os.environ.get("SIZE", 2048)), density
 level.times = {"day": lamps.DUSK}
 for part in (outside, halls, machines, hub, quarters, corridor, bridge, greenhouse, ship, story, guards):
     part.build(level)
+machines.show_from_afar(level.shape)
 level.build(bool(os.environ.get("FAST")))

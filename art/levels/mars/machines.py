@@ -1,5 +1,8 @@
 """What can be used, where it stands."""
+import numpy as np
+
 from kit import props_mars as mars, props_station as station
+from kit.level import FAR
 from kit.station import GAP
 
 from .plan import DOORS, FOUNTAIN, LIFTS, ROCKET, UPPER
@@ -45,6 +48,16 @@ def readers(level):
         (x, y, z), _ = DOORS[door]
         level.add(mars.card_reader(door + "ReaderIn"), (x + 1.55, y - GAP / 2, z + 1.25), cell="Doors")
         level.add(mars.card_reader(door + "ReaderOut"), (x - 1.55, y + GAP / 2, z + 1.25), 180, cell="Doors")
+
+
+def show_from_afar(shape):
+    """The halls are large, and films look on from the plain: whatever is taller than a child is missed there, and a
+    vine of many short links."""
+    for part in shape.parts:
+        corners = [p.verts for p in part.shape.patches]
+        if part.name.startswith("Vine") or (corners and np.linalg.norm(np.ptp(np.concatenate(corners), axis=0)) > 1.5):
+            part.extras.setdefault("reach", FAR)
+        show_from_afar(part.shape)
 
 
 def build(level):

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.Ui;
+using GoldenApples.Composition;
+using GoldenApples.Controls;
 using GoldenApples.Ui;
 using GoldenApples.World;
 
@@ -40,6 +42,12 @@ public sealed class Hint(HintSettings hintSettings) : Component, IFrame
     private const float Above = 1.1f;
     private const float Bob = 0.09f;
 
+    private HudHandler _hud = null!;
+    private Board _board = null!;
+
+    [Inject]
+    public void InstallBindings(HudHandler hud) => _hud = hud;
+
     public void Frame(float seconds)
     {
         if (hintSettings.Target.IsDestroyed)
@@ -48,6 +56,8 @@ public sealed class Hint(HintSettings hintSettings) : Component, IFrame
             return;
         }
 
+        // Not in the middle of a film.
+        _board.Enabled = _hud.IsHudActive;
         var sway = Bob * MathF.Sin((float)Runtime.Clock.Game * 2.6f);
         Object.Position = hintSettings.Target.Position + new Vector3(0, Above + sway, 0);
     }
@@ -61,8 +71,8 @@ public sealed class Hint(HintSettings hintSettings) : Component, IFrame
     protected override void OnCreate()
     {
         hintSettings.Lit?.Beckon(true);
-        var board = Object.Add(new Board(200, 250) { UnitSize = 0.0022f, FacesViewer = true, SameSizeBeyond = 5, InFront = true });
-        board.Canvas.Children.Add(
+        _board = Object.Add(new Board(200, 250) { UnitSize = 0.0022f, FacesViewer = true, SameSizeBeyond = 5, InFront = true });
+        _board.Canvas.Children.Add(
         [
             new Panel
             {
