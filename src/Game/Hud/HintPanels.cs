@@ -19,7 +19,7 @@ public sealed class HintPanels : Element
     public IReadOnlyList<ScreenHint> Make(Tweener tweens, Prompt usePrompt) =>
     [
         Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.11f), 36, null),
-        Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.395f)),
+        Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.36f)),
         Ribbon(tweens, ScreenHintType.Interact, usePrompt.Anchor, 36, usePrompt, PlayerKeys.UseName),
         Ribbon(tweens, ScreenHintType.Throw, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.ThrowName),
         Ribbon(tweens, ScreenHintType.SitJump, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.SitName, PlayerKeys.JumpName),

@@ -40,8 +40,8 @@ public sealed class HudMissionMainHint : Contractor
 
 public sealed class HudMissionMainHintView : Contractor.View<HudMissionMainHint>
 {
-    // Between the counters above and the loud words below, where a notice may come as well.
-    private const float QuestHeight = 0.165f;
+    // Between the task in the corner and the loud words in the middle.
+    private const float QuestHeight = 0.2f;
 
     public override WindowType Type => WindowType.HudMissionMainHint;
 
@@ -52,7 +52,7 @@ public sealed class HudMissionMainHintView : Contractor.View<HudMissionMainHint>
         CatchesPointer = false;
         Hints =
         [
-            Make(ScreenHintType.MissionMain, new LoudText { Size = 64, Color = Palette.Apple, OutlineWidth = 7 }, BoxStyleOf(0.72f), 0.19f),
+            Make(ScreenHintType.MissionMain, new LoudText { Size = 64, Color = Palette.Apple, OutlineWidth = 7 }, BoxStyleOf(0.72f), 0.225f),
             Make(ScreenHintType.QuestMain, new LoudText { Size = 42 }, BoxStyleOf(0.6f), QuestHeight),
         ];
     }

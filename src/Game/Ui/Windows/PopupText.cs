@@ -50,7 +50,7 @@ public sealed class PopupTextView : Contractor.View<PopupText>
 
     public override void Initialize() => Children.Add(_ribbon = new Panel
     {
-        Anchor = new Anchor(0.5f, 0.26f), Padding = new Edges(60, 22), Solid = false,
+        Anchor = new Anchor(0.5f, 0.71f), Padding = new Edges(60, 22), Solid = false,
         Style = new BoxStyle(Palette.Night.WithAlpha(0.85f)) { Radius = 36 },
         Over = new BoxStyle(Palette.Apple) { Radius = 36, Border = 4 },
         Children = { _popupText },
@@ -59,7 +59,7 @@ public sealed class PopupTextView : Contractor.View<PopupText>
     public override void OnPop()
     {
         Tweens.KillAllOf(_ribbon);
-        _ribbon.Offset = new Vector2(0, -60);
+        _ribbon.Offset = new Vector2(0, 60);
         Tweens.To(_ribbon, static r => r.Offset, static (r, v) => r.Offset = v, Vector2.Zero, 0.35f).Ease(Engine.Tweens.Ease.OutBack).RealTime();
     }
 }
