@@ -50,7 +50,7 @@ public sealed class PopupTextView : Contractor.View<PopupText>
 
     public override void Initialize() => Children.Add(_ribbon = new Panel
     {
-        Anchor = new Anchor(0.5f, 0.71f), Padding = new Edges(60, 22), Solid = false,
+        Anchor = new Anchor(0.5f, 0.765f), Padding = new Edges(60, 22), Solid = false,
         Style = new BoxStyle(Palette.Night.WithAlpha(0.85f)) { Radius = 36 },
         Over = new BoxStyle(Palette.Apple) { Radius = 36, Border = 4 },
         Children = { _popupText },
