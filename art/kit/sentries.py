@@ -206,13 +206,13 @@ def door_works(w=1.05, h=2.17):
                 part.tube([(0, y * (t + 0.06), 0), (r * 1.16 * math.cos(a), y * (t + 0.075), r * 1.16 * math.sin(a))], [0.02, 0.014], c, 6)
                 part.ball(0.026, (r * 1.18 * math.cos(a), y * (t + 0.075), r * 1.18 * math.sin(a)), "brass", 7, 5)
             part.ball(0.05, (0, y * (t + 0.07), 0), "brass", 9, 6)
-        s.part(name, part, (m, 0, z), collider="none")
+        s.part(name, part, (m, 0, z), collider="none", reach=13, shadow=0)
 
     def rod(name, start, end):
         part = Shape()
         for y in (-1, 1):
             part.tube([(start[0], y * (t + 0.015), start[1]), (end[0], y * (t + 0.015), end[1])], 0.026, "copper", 8)
-        s.part(name, part, collider="none")
+        s.part(name, part, collider="none", reach=13, shadow=0)
 
     wheel("MainWheel", 1.06, 0.2, "tomato", 5)
     wheel("UpperWheel", 1.62, 0.11, "sun", 4)
