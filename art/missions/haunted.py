@@ -14,7 +14,7 @@ F1 = 0.3
 HANGER = (-1.45, 22.0)
 
 level = Level("Mission_4_1", names="Levels/Missions/Haunted/HauntedPlaces.cs")
-level.marker("Start", (3.6, 3.5, 0.05), 200)
+level.marker("Start", (-1.6, -4.4, 0.05), 172)
 
 
 def put(name, shape, at, rot=0, **extras):

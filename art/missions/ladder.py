@@ -26,7 +26,7 @@ def potion_table():
 
 
 level = Level("Mission_4_2", names="Levels/Missions/Ladder/LadderPlaces.cs")
-level.marker("Start", (5.2, 3.5, 0.05), 200)
+level.marker("Start", (3.0, -4.4, 0.05), 200)
 level.shape.part("PotionTable", potion_table(), (-3.2, 21.4, 0.3), 0, collider="box")
 old, new = Shape(), Shape()
 for s, kinds in ((old, (("sky", "ball"), ("butter", "ball"))), (new, (("leaf", "ball"), ("tomato", "ball")))):

@@ -9,7 +9,7 @@ from kit import vehicles  # noqa: E402
 from kit.level import Level  # noqa: E402
 
 level = Level("Mission_2_2", names="Levels/Missions/Tractor/TractorPlaces.cs")
-level.marker("Start", (5.4, 3.5, 0.05), 200)
+level.marker("Start", (4.6, -4.4, 0.05), 196)
 tractor = vehicles.tractor("tomato")
 tractor.colliders = []
 level.shape.part("Tractor", tractor, (11.2, 21.6, 0), 0, collider="box")

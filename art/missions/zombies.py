@@ -32,7 +32,7 @@ def apples_for_nothing():
 
 
 level = Level("Mission_2_4", names="Levels/Missions/Zombies/ZombiesPlaces.cs")
-level.marker("Start", (5.4, 3.5, 0.05), 200)
+level.marker("Start", (9.0, -4.4, 0.05), 208)
 level.marker("BrancyPlace", (-12.3, 30.4, 0), -80)
 level.shape.part("SockBasket", basket(), (-12.2, 31.6, 0), collider="box")
 level.marker("PiterPlace", (-10.5, 35.9, 0), 90)
