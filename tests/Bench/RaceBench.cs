@@ -11,6 +11,9 @@ internal static class RaceBench
     private const int Cores = 4;
     private const float Lap = 30;
 
+    // The train is faster with each lap, and nobody rides it for longer.
+    private const float LongestRide = 300;
+
     // Each with what somebody does there who doesn't care.
     public static IReadOnlyList<(string Mission, string Deed)> Tracks { get; } =
         [("Mission_1_1", "ride"), ("Mission_1_4", "steer"), ("Mission_2_3", "steer"), ("Mission_3_3", "steer"), ("Mission_4_3", "steer")];
@@ -20,11 +23,15 @@ internal static class RaceBench
     {
         foreach (var row in Tracks.AsParallel().WithDegreeOfParallelism(Cores).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(track =>
         {
-            using var play = Enter(new PlayOptions(), track.Mission);
-            var start = Stopwatch.GetTimestamp();
+            var (start, stretch) = (Stopwatch.GetTimestamp(), track.Deed == "ride" ? LongestRide : float.MaxValue);
             try
             {
-                play.Do(FormattableString.Invariant($"{track.Deed} {hours * 3600}"));
+                var seed = 1;
+                for (var left = hours * 3600; left > 0; left -= stretch)
+                {
+                    using var play = Enter(new PlayOptions(), track.Mission);
+                    play.Do(FormattableString.Invariant($"{track.Deed} {MathF.Min(left, stretch)} seed={seed++}"));
+                }
             }
             catch (PlayException error)
             {

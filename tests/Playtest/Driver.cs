@@ -3,9 +3,19 @@ using GoldenApples.Racing;
 
 namespace Playtest;
 
+internal enum DriverMood
+{
+    Careful,
+
+    /// <summary>Goes where it hurts.</summary>
+    Wild,
+
+    /// <summary>Goes where it is slow.</summary>
+    Lazy,
+}
+
 /// <summary>Drives a race with real keys, as somebody who looks where he goes.</summary>
-/// <param name="wrecks">He goes where it hurts.</param>
-internal sealed class Driver(Play play, bool wrecks = false)
+internal sealed class Driver(Play play, DriverMood mood = DriverMood.Careful)
 {
     // Crates, crabs and prizes are seen from so far away, in metres.
     private const float Sight = 34;
@@ -16,7 +26,7 @@ internal sealed class Driver(Play play, bool wrecks = false)
     private readonly Dictionary<TrackBody, int> _lanes = [];
     private float _rest;
 
-    public bool IsOver => !_vehicle.Object.ActiveInScene || _vehicle.Data.Victims is { Maximum: > 0, IsFull: true } || _vehicle.Data.Health.Value == 0;
+    public bool IsOver => !_vehicle.Object.ActiveInScene || _vehicle.Data is { Victims: { Maximum: > 0, IsFull: true } } or { Circles: { Maximum: > 0, IsFull: true } } || _vehicle.Data.Health.Value == 0;
 
     /// <summary>Steers towards what is good for him, for one frame.</summary>
     public void Steer()
@@ -55,7 +65,9 @@ internal sealed class Driver(Play play, bool wrecks = false)
             var near = 1 - (far / Sight);
             worth += body.Object switch
             {
-                var o when wrecks => o.Get<SimpleObstacleView>() is null ? 0 : near,
+                var o when mood == DriverMood.Wild => o.Get<SimpleObstacleView>() is null ? 0 : near,
+                var o when mood == DriverMood.Lazy && o.Get<SpeedDebufferView>() is not null => 6 * near,
+                var o when mood == DriverMood.Lazy && o.Get<SpeedBoosterView>() is not null => -6 * near,
                 var o when o.Get<SimpleObstacleView>() is not null => far < Danger ? -30 * (1.2f - (far / Danger)) : -near,
                 var o when o.Get<SimpleBombView>() is not null => -12 * (near + 0.3f),
                 var o when o.Get<HydroCycleNeighborView>() is not null => far < 7 ? -3 : 2 * near,

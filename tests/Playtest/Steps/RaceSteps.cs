@@ -11,7 +11,9 @@ internal static class RaceSteps
         steps.Add("race SECONDS", "Drives like somebody who looks where he goes, until the race is won or lost.",
             (play, line) => Drive(play, new Driver(play), Line.ToNumber(line.Words[1])));
         steps.Add("wreck SECONDS", "Runs into everything that hurts, until the vehicle is wrecked.",
-            (play, line) => Drive(play, new Driver(play, wrecks: true), Line.ToNumber(line.Words[1])));
+            (play, line) => Drive(play, new Driver(play, DriverMood.Wild), Line.ToNumber(line.Words[1])));
+        steps.Add("dawdle SECONDS", "Looks for every puddle, until the race is won or lost.",
+            (play, line) => Drive(play, new Driver(play, DriverMood.Lazy), Line.ToNumber(line.Words[1])));
         steps.Add("steer SECONDS seed=1", "Changes lanes at random; fails where the vehicle jumps, stands still or leaves its lanes.", Steer);
         steps.Add("duel SECONDS", "Drives like that, and throws whatever there is at the rival, until one of them has no more health or is done.", (play, line) =>
         {

@@ -62,8 +62,7 @@ internal static class ShooterSteps
             play.Hands.Turn(turn);
             play.Frame();
             var (way, at) = (Vector3.Distance(last, player.Object.Position), player.Object.Position);
-            // Each lap is faster; after some hours it is a very fast train.
-            if (MathF.Abs(way - (player.Pace * play.FrameSeconds)) > 0.03f + (way * 0.1f))
+            if (MathF.Abs(way - (player.Pace * play.FrameSeconds)) > 0.03f)
             {
                 throw new PlayException($"it went {way:0.00} m at once at {at}");
             }

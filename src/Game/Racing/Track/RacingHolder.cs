@@ -15,7 +15,12 @@ public sealed class RacingHolder : Component
     private const float LastPlace = 0.982f;
     private const int Tries = 60;
 
+    // Between two obstacles there is always a way through, whatever lanes they are on and however long the vehicle is.
+    private const float WayThrough = 13;
+
     private readonly List<float> _taken = [];
+    private readonly List<float> _blocked = [];
+    private readonly float _length;
 
     private readonly IReadOnlyList<SceneObject> _kept;
 
@@ -26,6 +31,7 @@ public sealed class RacingHolder : Component
         _kept = kept;
         ArgumentOutOfRangeException.ThrowIfLessThan(lanes.Count, 2);
         Lanes = lanes.All(lane => lane.Count == lanes[0].Count) ? lanes : throw new ArgumentException("Lanes must run side by side", nameof(lanes));
+        _length = Enumerable.Range(0, lanes[0].Count).Sum(place => Vector3.Distance(lanes[0].PointAt(place), lanes[0].PointAt(place + 1)));
     }
 
     public IReadOnlyList<Lane> Lanes { get; }
@@ -52,13 +58,15 @@ public sealed class RacingHolder : Component
     }
 
     /// <summary>A share of the lap where nothing stands yet. On a crowded track, the widest gap that some tries find.</summary>
-    public float FindGap()
+    /// <param name="blocks">It is for something that nobody should run into.</param>
+    public float FindGap(bool blocks = false)
     {
         var (best, widest) = (FirstPlace, -1f);
-        for (var i = 0; i < Tries && widest < LeastGap; i++)
+        for (var i = 0; i < Tries && widest < 1; i++)
         {
             var share = float.Lerp(FirstPlace, LastPlace, Runtime.Random.NextSingle());
-            var gap = _taken.Count == 0 ? 1 : _taken.Min(taken => MathF.Abs(taken - share));
+            var gap = Nearest(_taken, share) / LeastGap;
+            gap = blocks ? MathF.Min(gap, Nearest(_blocked, share) * _length / WayThrough) : gap;
             if (gap > widest && !IsKept(share))
             {
                 (best, widest) = (share, gap);
@@ -66,8 +74,15 @@ public sealed class RacingHolder : Component
         }
 
         _taken.Add(best);
+        if (blocks)
+        {
+            _blocked.Add(best);
+        }
+
         return best;
     }
+
+    private static float Nearest(List<float> places, float share) => places.Count == 0 ? 1 : places.Min(place => MathF.Abs(place - share));
 
     private bool IsKept(float share)
     {

@@ -45,7 +45,7 @@ public sealed class Mission_4_3(IReadOnlyList<Quest> quests, MissionComponents c
 
             for (var i = 0; i < Balloons; i++)
             {
-                var balloon = Float("SimpleSkyBalloon", "SkyBalloon", lane, BalloonRoom, 1.7f, BalloonShine);
+                var balloon = Float("SimpleSkyBalloon", "SkyBalloon", lane, BalloonRoom, 1.7f, BalloonShine, blocks: true);
                 balloon.Add(new SimpleObstacleView(balloon.Children[0], Shreds, Clips.BaloonHit));
             }
 
@@ -57,9 +57,9 @@ public sealed class Mission_4_3(IReadOnlyList<Quest> quests, MissionComponents c
         }
     }
 
-    private SceneObject Float(string name, string prop, int lane, Vector3 room, float scale, Color shine)
+    private SceneObject Float(string name, string prop, int lane, Vector3 room, float scale, Color shine, bool blocks = false)
     {
-        var thing = Track.AddThing(name, $"props/{prop}", lane, room, scale);
+        var thing = Track.AddThing(name, $"props/{prop}", lane, room, scale, blocks);
         thing.Children[0].Add(new FloatingObject());
         // So that nobody meets it unseen in the dark.
         thing.Look().Shine = shine;

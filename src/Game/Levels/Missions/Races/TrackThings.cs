@@ -60,18 +60,19 @@ internal static class TrackThings
 
             for (var i = 0; i < config.obstaclesOnEachCircle; i++)
             {
-                var thing = track.AddThing("SimpleObstacle", "props/Obstacle", lane, new Vector3(1.4f, 1.4f, 0.8f));
+                var thing = track.AddThing("SimpleObstacle", "props/Obstacle", lane, new Vector3(1.4f, 1.4f, 0.8f), blocks: true);
                 thing.Add(new SimpleObstacleView(thing.Children[0], Splinters, Clips.HitObstacle));
             }
         }
     }
 
     /// <param name="room">What of it can be touched.</param>
-    public static SceneObject AddThing(this RacingHolder track, string name, string model, int lane, Vector3 room, float scale = 1)
+    /// <inheritdoc cref="RacingHolder.FindGap" path="/param"/>
+    public static SceneObject AddThing(this RacingHolder track, string name, string model, int lane, Vector3 room, float scale = 1, bool blocks = false)
     {
         var thing = track.Object.CreateChild(name);
         thing.PlaceLook(model, scale);
-        track.Place(thing, lane, track.FindGap());
+        track.Place(thing, lane, track.FindGap(blocks));
         thing.Add(new TrackBody(room));
         return thing;
     }
