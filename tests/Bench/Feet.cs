@@ -131,7 +131,7 @@ internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f, f
         var way = (to - Place) with { Y = 0 };
         if (PhysicsWorld.Of(play.Runtime).SphereCast(
                 Place + new Vector3(0, 0.9f, 0), 0.15f, way, MathF.Min(way.Length() + 0.3f, reach), Layers.All, Triggers.Ignore, out var hit, Player.Body)
-            && hit.Object.Get<DoorRegular>() is { IsOpened: false } door)
+            && hit.Object.Get<DoorRegular>() is { IsOpened: false, IsLocked: false } door)
         {
             Duck(isSoft());
             door.Interact();
