@@ -23,7 +23,7 @@ public abstract class PictureCard : Button
         (_tweens, Name, Width, Height) = (tweens, name, size.X, size.Y);
         Angle = (((place * 5) % 7) - 3) * 0.6f;
         Photo = new Image { Source = picture, Covers = true, Anchor = Anchor.Fill, Radius = 8 };
-        Header = new BodyText { Term = title, Size = 33, MinSize = 20, Font = LoudText.Face, Width = size.X - 50, Height = 44, Wraps = false };
+        Header = new BodyText { Term = title, Size = 33, MinSize = 19, Font = LoudText.Face, Width = size.X - 44, Height = 62 };
         Children.Add(
         [
             new Element
