@@ -56,7 +56,7 @@ def show_from_afar(shape):
     for part in shape.parts:
         corners = [p.verts for p in part.shape.patches]
         if part.name.startswith("Vine") or (corners and np.linalg.norm(np.ptp(np.concatenate(corners), axis=0)) > 1.5):
-            part.extras.setdefault("reach", FAR)
+            part.extras.setdefault("reach", 20 if part.name.startswith("Vine") else FAR)
         show_from_afar(part.shape)
 
 

@@ -83,6 +83,7 @@ public sealed class AlienTabletView : Popup<AlienTablet>
     private static readonly Color _dim = Color.Hex("#1f6673");
 
     private readonly Panel _energy = new() { Anchor = Anchor.Bottom, Width = 128, Style = new BoxStyle(_glow) { Radius = 16 } };
+    private readonly Element _notches = new() { Anchor = Anchor.Fill };
     private readonly Panel _needle = new()
     {
         Anchor = Anchor.Center, Pivot = new Vector2(0.5f, 1), Width = 12, Height = 150, Style = new BoxStyle(Palette.Tomato) { Radius = 6 },
@@ -103,6 +104,11 @@ public sealed class AlienTabletView : Popup<AlienTablet>
         _energy.Height = MathF.Max(24, 340 * share);
         _needle.Angle = -(120 - (240 * share));
         _counter.Text = $"{current}/{maximum}";
+        _notches.Children.Clear();
+        for (var i = 1; i < maximum; i++)
+        {
+            _notches.Children.Add(new Panel { Anchor = Anchor.Bottom, Width = 128, Height = 5, Margin = new Edges(0, 0, 0, 340f * i / maximum), Style = new BoxStyle(_deep) });
+        }
     }
 
     public void SetDescriptions(TimeSpan duration, Random random)
@@ -127,7 +133,7 @@ public sealed class AlienTabletView : Popup<AlienTablet>
                     Along = Along.Right, Gap = 60, Across = Across.Center,
                     Children =
                     {
-                        Frame(160, 372, _energy),
+                        Frame(160, 372, _energy, _notches),
                         new Stack
                         {
                             Across = Across.Center, Gap = 16,
@@ -136,9 +142,9 @@ public sealed class AlienTabletView : Popup<AlienTablet>
                         new Stack
                         {
                             Across = Across.Center, Gap = 16,
-                            Children = { new Panel { Width = 320, Height = 320, Style = new BoxStyle(_dim) { Radius = 160 }, Over = Rim(160), Children = { _needle } }, _speed },
+                            Children = { new Panel { Width = 320, Height = 320, Style = new BoxStyle(_dim) { Radius = 160 }, Over = Rim(160), Children = { Dial(), _needle, Hub() } }, _speed },
                         },
-                        Frame(72, 420, _mercury),
+                        Frame(72, 420, Degrees(), _mercury),
                     },
                 },
                 new BlockButton { Name = "FindCells", Term = "TABLET_FIND", Icon = "screen", Tone = Tone.Leaf, MinWidth = 460, Clicked = Publish<AlienTablet.FindBtnClick> },
@@ -146,10 +152,46 @@ public sealed class AlienTabletView : Popup<AlienTablet>
         },
     };
 
-    private static Panel Frame(float width, float height, Element inside) => new()
+    private static Panel Frame(float width, float height, params Element[] inside)
     {
-        Width = width, Height = height, Padding = 16, Style = new BoxStyle(_dim) { Radius = 28 }, Over = Rim(28), Children = { inside },
-    };
+        var frame = new Panel { Width = width, Height = height, Padding = 16, Style = new BoxStyle(_dim) { Radius = 28 }, Over = Rim(28) };
+        frame.Children.Add(inside);
+        return frame;
+    }
+
+    /// <summary>Marks around the gauge; the last ones are those that one wants to see.</summary>
+    private static Element Dial()
+    {
+        const int marks = 13;
+        var dial = new Element { Anchor = Anchor.Fill };
+        for (var i = 0; i < marks; i++)
+        {
+            dial.Children.Add(new Element
+            {
+                Anchor = Anchor.Center, Pivot = new Vector2(0.5f, 1), Width = 8, Height = 138, Angle = -120 + (240f * i / (marks - 1)),
+                Children = { new Panel { Anchor = Anchor.Top, Width = 8, Height = i % 3 == 0 ? 34 : 18, Style = new BoxStyle(i > 9 ? Palette.Leaf : _glow) { Radius = 4 } } },
+            });
+        }
+
+        return dial;
+    }
+
+    private static Panel Hub() => new() { Anchor = Anchor.Center, Width = 46, Height = 46, Style = new BoxStyle(_glow) { Radius = 23 }, Over = new BoxStyle(_deep) { Radius = 23, Border = 8 } };
+
+    private static Element Degrees()
+    {
+        const int marks = 9;
+        var scale = new Element { Anchor = Anchor.Fill };
+        for (var i = 0; i < marks; i++)
+        {
+            scale.Children.Add(new Panel
+            {
+                Anchor = Anchor.Center, Width = i % 4 == 0 ? 36 : 20, Height = 4, Margin = new Edges(0, 0, 0, (i - (marks / 2)) * 88), Style = new BoxStyle(_glow) { Radius = 2 }, Alpha = 0.6f,
+            });
+        }
+
+        return scale;
+    }
 
     private static BoxStyle Rim(float radius) => new(_glow) { Radius = radius, Border = 5 };
 
