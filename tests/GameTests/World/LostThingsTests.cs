@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Navigation;
 using Engine.Physics;
+using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
@@ -10,7 +11,7 @@ using Playtest;
 
 namespace GameTests.World;
 
-/// <summary>Whatever the story below the house needs may be thrown anywhere.</summary>
+/// <summary>Whatever the story needs below the house and on Mars may be thrown anywhere.</summary>
 public sealed class LostThingsTests : IDisposable
 {
     private const float Eyes = 1.6f;
@@ -21,12 +22,18 @@ public sealed class LostThingsTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Theory]
-    [InlineData(ItemType.CardBlue)]
-    [InlineData(ItemType.WaterValve)]
-    [InlineData(ItemType.AlienKey)]
-    public void What_comes_to_rest_anywhere_can_be_picked_up_again(ItemType kind)
+    [InlineData(Const.LEVEL_2, ItemType.CardBlue)]
+    [InlineData(Const.LEVEL_2, ItemType.WaterValve)]
+    [InlineData(Const.LEVEL_2, ItemType.AlienKey)]
+    [InlineData(Const.LEVEL_3, ItemType.ElectronicCard)]
+    [InlineData(Const.LEVEL_3, ItemType.EnergyCell)]
+    [InlineData(Const.LEVEL_3, ItemType.Nippers)]
+    public void What_comes_to_rest_anywhere_can_be_picked_up_again(string level, ItemType kind)
     {
-        _play.Do("start Level2 mode=Ghost seed=5");
+        var (corner, size, floors) = level == Const.LEVEL_2
+            ? (new Vector2(-12, -27), new Vector2(30, 50), (float[])[0, -2.4f, -7])
+            : (new Vector2(-45, -22), new Vector2(90, 27), [0, 5]);
+        _play.Do($"start {level} mode=Ghost seed=5");
         _play.Do("wait 1");
         _play.Do("press Escape");
         _play.Do("unlock");
@@ -38,7 +45,7 @@ public sealed class LostThingsTests : IDisposable
         var things = new List<(BackpackItem Thing, Vector3 From)>();
         while (things.Count < 250)
         {
-            var at = new Vector3(-12 + (30 * random.NextSingle()), random.Next(3) switch { 0 => 0, 1 => -2.4f, _ => -7 }, -27 + (50 * random.NextSingle()));
+            var at = new Vector3(corner.X + (size.X * random.NextSingle()), floors[random.Next(floors.Length)], corner.Y + (size.Y * random.NextSingle()));
             if (!ways.FindNearest(at, 0.6f, uint.MaxValue, out var ground))
             {
                 continue;
@@ -59,7 +66,7 @@ public sealed class LostThingsTests : IDisposable
         Assert.True(lost.Count == 0, $"{lost.Count} out of reach:\n" + string.Join("\n", lost));
     }
 
-    /// <summary>Whether somebody who stands, ducks, jumps or swims somewhere near could lay hands on it.</summary>
+    /// <summary>Whether somebody who stands, ducks, jumps or swims somewhere near could lay hands on it, or on what lies before it.</summary>
     private bool IsWithinReach(NavWorld ways, BackpackItem thing)
     {
         const float reach = 2.4f, swimReach = 3.3f, step = 0.4f;
@@ -80,7 +87,7 @@ public sealed class LostThingsTests : IDisposable
                     {
                         var from = ground.Position + new Vector3(0, eyes, 0);
                         var far = Vector3.Distance(from, at);
-                        if (far <= (swims ? swimReach : reach) && (!physics.Ray(from, (at - from) / far, far, Layers.All, Triggers.Ignore, out var hit, PlayerControllerNew.Instance!.Body) || hit.Object == thing.Object))
+                        if (far <= (swims ? swimReach : reach) && (!physics.Ray(from, (at - from) / far, far, Layers.All, Triggers.Ignore, out var hit, PlayerControllerNew.Instance!.Body) || hit.Object.GetInParents<BackpackItem>() is not null))
                         {
                             return true;
                         }
