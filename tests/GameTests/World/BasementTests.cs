@@ -74,6 +74,22 @@ public sealed class BasementTests : IDisposable
     }
 
     [Fact]
+    public void He_takes_no_bath_behind_a_wall_that_he_cannot_pass()
+    {
+        Begin("Ghost");
+        Do("unlock BlueDoor; unlock LabDoor; unlock GreenDoor; alert; wait 0.5");
+        var neighbour = Neighbor.Current!;
+        neighbour.SetPosition(_play.Scene.Require("RearPatrol2").Position);
+        neighbour.SetPatrolPoints([_play.Scene.Require("RearPatrol3"), _play.Scene.Require("RearPatrol2")]);
+        neighbour.Patrol();
+        for (var i = 0; i < 60; i++)
+        {
+            _play.Wait(1);
+            Assert.True(neighbour.Object.Position.X > 7.5f, $"after {i} s he is at {neighbour.Object.Position:0.0} in {neighbour.CurrentState}");
+        }
+    }
+
+    [Fact]
     public void The_steel_door_draws_its_bolts_before_it_swings_and_shuts_behind_everybody()
     {
         Begin("Ghost");

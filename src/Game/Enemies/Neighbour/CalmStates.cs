@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GoldenApples.Config;
 
@@ -40,6 +41,8 @@ public sealed class NeighborIdleWaitingState(Neighbor neighbor) : IdleWaitingSta
 /// <summary>Walks to the next place of his route, whistling to himself.</summary>
 public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(neighbor)
 {
+    private const float Near = 2;
+
     protected override async Task Patroling(CancellationToken stop)
     {
         if (!neighbor.HasPatrolPoints)
@@ -68,7 +71,8 @@ public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(n
             point = Choose();
         }
 
-        if (point.Get<CustomIdleAnimation>() is not null)
+        // A locked door, or his own field, may have kept him from it.
+        if (point.Get<CustomIdleAnimation>() is not null && Vector3.Distance(neighbor.Object.Position, point.Position) < Near)
         {
             neighbor.SetState(new NeighborInteractState(neighbor), EnemyState.Interact);
         }
