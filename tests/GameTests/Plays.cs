@@ -18,7 +18,7 @@ public sealed class Plays : IDisposable
     [
         "Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play", "Basement/Normal.play",
         "Basement/Hard.play", "Basement/Insane.play", "Basement/Quits.play", "Basement/Lost.play",
-        "Mars/Hard.play", "Mars/Insane.play", "Missions/CrabLanes.play", "Missions/NightLanes.play",
+        "Mars/Hard.play", "Mars/Insane.play", "Mars/Quits.play", "Mars/Early.play", "Missions/CrabLanes.play", "Missions/NightLanes.play",
         "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play", "Missions/HarvestLanes.play", "Story.play",
     ];
 

@@ -5,6 +5,7 @@ from kit import props_mars as mars, props_station as station
 from kit.level import FAR
 from kit.station import GAP
 
+from . import lamps
 from .plan import DOORS, FOUNTAIN, LIFTS, ROCKET, UPPER
 
 
@@ -23,6 +24,8 @@ def quarters(level):
 def ship(level):
     rocket = mars.rocket("Rocket")
     level.add(rocket, (*ROCKET, 0), -90, cell="Ship")
+    for i, (x, y, z, c) in enumerate(((-6.5, -5, 6, "#ffe9c8"), (6.5, 5, 7, "#cfe6ff"), (-5, 7, 9, "#ffe2d0"))):   # it stands over a dark pit, and yet is the star of the hall
+        lamps.lamp(level, f"RocketShine{i + 1}", (ROCKET[0] + x, ROCKET[1] + y, z), c, 26, 16, bake=0)
     level.add(mars.charger("Charger"), (ROCKET[0], ROCKET[1] - 3.6, 0), 0, cell="Ship")
     level.add(mars.launch_panel("Launch"), (ROCKET[0], ROCKET[1] + 10, UPPER), 0, cell="Ship")
 
