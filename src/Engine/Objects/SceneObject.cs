@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Physics;
 
 namespace Engine;
 
@@ -36,6 +37,9 @@ public sealed partial class SceneObject : IDestroyable
 
     public IReadOnlyList<Component> Parts => _parts;
 
+    /// <summary>It has, or had, a part that wants to hear in every step who is in a trigger. Most have none.</summary>
+    internal bool HearsStays { get; private set; }
+
     /// <summary>True once the object was destroyed, for whoever still holds it.</summary>
     public bool IsDestroyed { get; private set; }
 
@@ -61,6 +65,7 @@ public sealed partial class SceneObject : IDestroyable
         ObjectDisposedException.ThrowIf(IsDestroyed, this);
         part.Attach(this);
         _parts.Add(part);
+        HearsStays |= part is ITriggerStay;
         Scene.Admit(part);
         return part;
     }

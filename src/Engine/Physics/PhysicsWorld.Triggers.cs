@@ -14,15 +14,25 @@ public sealed partial class PhysicsWorld
 
     private readonly List<(Collider Collider, JBoundingBox Box)> _movers = [];
 
+    // Those of the movers and triggers that changed in this step. Who didn't only has to be compared with them.
+    private readonly List<(Collider Collider, JBoundingBox Box)> _changedMovers = [];
+    private readonly List<Collider> _changedTriggers = [];
+
     private void FindOverlaps()
     {
         _movers.Clear();
+        _changedMovers.Clear();
+        _changedTriggers.Clear();
         foreach (var body in _bodies)
         {
             var travel = body.Anchor!.Travel;
             foreach (var collider in body.Anchor.Colliders)
             {
                 _movers.Add((collider, Stretch(BoxOf(collider), travel)));
+                if (body.Anchor.ChangedAt >= StepNumber)
+                {
+                    _changedMovers.Add(_movers[^1]);
+                }
             }
 
             if (body is { IsDriven: true, TouchesFixed: true } && body.Anchor.ChangedAt >= StepNumber)
@@ -45,33 +55,36 @@ public sealed partial class PhysicsWorld
                 state.ChangedAt = StepNumber;
                 state.Box = Stretch(BoxOf(trigger), state.Travel);
             }
+
+            if (state.ChangedAt >= StepNumber)
+            {
+                _changedTriggers.Add(trigger);
+            }
         }
 
-        for (var i = 0; i < _triggers.Count; i++)
+        foreach (var trigger in _triggers)
         {
-            FindInside(_triggers[i], i);
+            FindInside(trigger);
         }
     }
 
-    private void FindInside(Collider trigger, int index)
+    private void FindInside(Collider trigger)
     {
         var state = trigger.Trigger!;
         var moved = state.ChangedAt >= StepNumber;
-        foreach (var (other, box) in _movers)
+        foreach (var (other, box) in moved ? _movers : _changedMovers)
         {
-            if ((moved || other.Anchor!.ChangedAt >= StepNumber)
-                && other.Anchor!.Body != state.Body
+            if (other.Anchor!.Body != state.Body
                 && !JBoundingBox.Disjoint(box, state.Box))
             {
                 Admit(trigger, other, other.Anchor.Travel);
             }
         }
 
-        for (var i = 0; i < _triggers.Count; i++)
+        foreach (var other in moved ? _triggers : _changedTriggers)
         {
-            var (other, its) = (_triggers[i], _triggers[i].Trigger!);
-            if (i != index
-                && (moved || its.ChangedAt >= StepNumber)
+            var its = other.Trigger!;
+            if (other != trigger
                 && its.Body != state.Body
                 && !JBoundingBox.Disjoint(its.Box, state.Box))
             {

@@ -189,11 +189,27 @@ internal sealed class Touches(Runtime runtime)
     private void TellCrossing(Crossing kind, Collider own, Collider other)
     {
         var first = own.Object;
+        if (kind == Crossing.Stay && !IsHeard(first))
+        {
+            return;
+        }
+
         TellCrossing(first, kind, own, other);
         if (own.Body?.Object is { } second && second != first)
         {
             TellCrossing(second, kind, own, other);
         }
+    }
+
+    /// <summary>Whether somebody may care who stays there: the object itself, or that of the body it belongs to.</summary>
+    private static bool IsHeard(SceneObject? o)
+    {
+        while (o is { HearsStays: false })
+        {
+            o = o.Parent;
+        }
+
+        return o is not null;
     }
 
     private void TellCrossing(SceneObject o, Crossing kind, Collider own, Collider other)
