@@ -33,7 +33,7 @@ internal sealed class BarbecueMission() : MissionInstaller<Mission_3_4>(MissionC
         }, isPraised: true);
         BindQuest<PickupRequiredBackPackItemQuest, PickupBackpackItemComponents>("Wrench", new()
         {
-            ItemType = ItemType.Wrench, SpawnPoint = BarbecuePlaces.WrenchSpot, HighlightAtQuestStart = true,
+            ItemType = ItemType.Wrench, SpawnPoint = BarbecuePlaces.WrenchSpot, HighlightAtQuestStart = true, LastUse = "Mission_3_4Gas",
         });
         BindQuest<InteractWithGasDistributorQuest, InteractWithGasDistributorComponents>("Gas", new()
         {

@@ -45,11 +45,11 @@ internal sealed class PiranhaMission() : MissionInstaller<Mission_3_1>(MissionCh
     {
         BindQuest<PickupRequiredBackPackItemQuest, PickupBackpackItemComponents>("Net", new()
         {
-            ItemType = ItemType.FishNet, SpawnPoint = PiranhaPlaces.NetSpot, HighlightAtQuestStart = true,
+            ItemType = ItemType.FishNet, SpawnPoint = PiranhaPlaces.NetSpot, HighlightAtQuestStart = true, LastUse = "Mission_3_1Catch",
         });
         BindQuest<FindEmptyBucketQuest, FindEmptyBucketComponents>("Bucket", new()
         {
-            ItemType = ItemType.EmptyBucket, SpawnPoint = PiranhaPlaces.BucketSpot, HighlightAtQuestStart = true,
+            ItemType = ItemType.EmptyBucket, SpawnPoint = PiranhaPlaces.BucketSpot, HighlightAtQuestStart = true, LastUse = "Mission_3_1Catch",
             Door = PiranhaPlaces.TreeHouseDoor, KeySpot = PiranhaPlaces.KeySpot,
         });
         BindQuest<CatchPiranhaQuest, CatchPiranhaComponents>("Catch", new()

@@ -40,6 +40,7 @@ internal sealed class RinkMission() : MissionInstaller<Mission_1_5>(MissionChapt
         BindQuest<PickupNippersQuest, PickupNippersComponents>("Nippers", new()
         {
             ItemType = ItemType.Nippers, SpawnPoint = RinkPlaces.NippersSpot, HighlightAtQuestStart = true, DoorsToUnlock = ShutDoors,
+            LastUse = "Mission_1_5FireBox",
         });
         BindQuest<DisableFireBoxQuest, InteractWithObjectByBackpackItemComponents>("FireBox", new()
         {
