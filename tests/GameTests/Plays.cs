@@ -17,7 +17,7 @@ public sealed class Plays : IDisposable
     private static readonly string[] Long =
     [
         "Day/DayQuits.play", "Night/NightQuits.play", "Night/NightNormal.play", "Night/NightHard.play", "Night/NightInsane.play", "Basement/Normal.play",
-        "Basement/Hard.play", "Basement/Insane.play", "Basement/Quits.play", "Basement/Lost.play",
+        "Basement/Hard.play", "Basement/Insane.play", "Basement/Quits.play", "Basement/Lost.play", "Basement/Wander.play",
         "Mars/Hard.play", "Mars/Insane.play", "Mars/Quits.play", "Mars/Early.play", "Missions/CrabLanes.play", "Missions/NightLanes.play",
         "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play", "Missions/HarvestLanes.play", "Story.play",
     ];

@@ -44,6 +44,13 @@ internal sealed class Wanderer(Play play, int seed)
             StartSomewhere();
             for (var left = Trip; left > 0 && seconds > 0;)
             {
+                if (play.Runtime.Clock.Scale == 0)
+                {
+                    // He has opened something to read.
+                    LetGo();
+                    play.Do("press Escape");
+                }
+
                 var stretch = 0.3f + (_random.NextSingle() * 2);
                 Choose();
                 for (var rest = stretch; rest > 0; rest -= play.FrameSeconds)
@@ -91,9 +98,11 @@ internal sealed class Wanderer(Play play, int seed)
     private void StartSomewhere()
     {
         var ways = NavWorld.Of(play.Runtime);
+        // He stays on his floor, or above.
+        var lowest = _home.Y < -1 ? _home.Y : 0;
         NavPoint place;
         while (!ways.FindNearest(
-                new Vector3((_random.NextSingle() * 104) - 52, _random.Next(5) * 3.3f, (_random.NextSingle() * 96) - 60), 1.5f, NavAreas.All, out place)
+                new Vector3((_random.NextSingle() * 104) - 52, lowest + (_random.Next(5) * 3.3f), (_random.NextSingle() * 96) - 60), 1.5f, NavAreas.All, out place)
             || !ways.FindPath(_home, place.Position, NavAreas.All, _path)
             || _path.State != PathState.Complete)
         {
@@ -155,7 +164,7 @@ internal sealed class Wanderer(Play play, int seed)
         _moves[_frame++ % Window] = at - _last;
         _near = Vector3.Distance(at, _anchor) < 0.9f ? _near + play.FrameSeconds : 0;
         _anchor = _near == 0 ? at : _anchor;
-        var hangs = !Player.Body.IsGrounded && !Player.Movement.IsSwimming && Vector3.Distance(at, _last) < 0.001f && !Player.ControlDisabled;
+        var hangs = play.Runtime.Clock.Scale > 0 && !Player.Body.IsGrounded && !Player.Movement.IsSwimming && Vector3.Distance(at, _last) < 0.001f && !Player.ControlDisabled;
         _hangs = hangs ? _hangs + play.FrameSeconds : 0;
         _last = at;
         if (--_quiet > 0)
