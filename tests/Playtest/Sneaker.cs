@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Navigation;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
 
@@ -89,9 +88,9 @@ internal sealed class Sneaker
                 {
                     // A door that is about to open, or the very edge of something.
                     _play.Wait(0.5f);
-                    if (IsInTheAir)
+                    if (Player.Object.Position.Y > to.Y + 3)
                     {
-                        // A lift carries him for as long as he stays in it.
+                        // A lift carries him for as long as he stays in it, and from some places there is only one way.
                         _walker.Look(to);
                         StepAside(Key.W);
                     }
@@ -113,8 +112,6 @@ internal sealed class Sneaker
             }
         }
     }
-
-    private bool IsInTheAir => !NavWorld.Of(_play.Runtime).FindNearest(Player.Object.Position, 0.8f, NavAreas.All, out _);
 
     private bool IsBlocked => _still > 1.1f;
 
