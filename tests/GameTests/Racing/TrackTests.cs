@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using GoldenApples.Racing;
 
 namespace GameTests.Racing;
@@ -55,6 +56,26 @@ public sealed class TrackTests
         Advance(data, 0.3f);
         Assert.Equal(1, data.Laps);
         Assert.InRange(data.Progress, 1, 1.1f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void There_is_a_way_through_between_crates_whatever_else_lies_about(int seed)
+    {
+        using var runtime = new Runtime(new RuntimeOptions { Seed = seed });
+        var track = runtime.Scenes.Kept.Create("Track").Add(new RacingHolder([Ring(56), Ring(53)]));
+        var crates = new List<float>();
+        for (var i = 0; i < 12; i++)
+        {
+            track.FindGap();
+            crates.Add(track.FindGap(blocks: true));
+        }
+
+        crates.Sort();
+        var around = MathF.Tau * 56;
+        Assert.All(crates.Zip(crates.Skip(1)), pair => Assert.True((pair.Second - pair.First) * around > 9, $"only {(pair.Second - pair.First) * around} m"));
     }
 
     [Fact]
