@@ -54,12 +54,11 @@ def readers(level):
 
 
 def show_from_afar(shape):
-    """The halls are large, and films look on from the plain: whatever is taller than a child is missed there, and a
-    vine of many short links."""
+    """The halls are large: whatever is taller than a child is missed at their other end, and a vine of many short links. A film looks on from the plain."""
     for part in shape.parts:
         corners = [p.verts for p in part.shape.patches]
         if part.name.startswith("Vine") or (corners and np.linalg.norm(np.ptp(np.concatenate(corners), axis=0)) > 1.5):
-            part.extras.setdefault("reach", 20 if part.name.startswith("Vine") else FAR)
+            part.extras.setdefault("reach", FAR if part.name.startswith("Rocket") else 24)
         show_from_afar(part.shape)
 
 
