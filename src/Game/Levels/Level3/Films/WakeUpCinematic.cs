@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Audio;
 using Engine.Cutscenes;
 using Engine.Rendering;
 using Engine.Tweens;
@@ -23,19 +22,15 @@ internal static class WakeUpCinematic
         var aside = scene.AddView(pillow, new Vector3(-17.6f, 1.2f, 3.2f));
         var sitting = scene.AddView(seat, new Vector3(-19.5f, 1.65f, 5));
         var eyes = scene.AddView(lying.Position, lying.Position + lying.Forward);
-        var speakers = scene.Runtime.Find<Speakers>();
-        Vector3 perch = new(-19.5f, 1.86f, 3.42f);
-        var crab = scene.AddProp("Crab", perch);
-        var (looksIn, comesNearer) = (scene.AddView(perch, pillow), scene.AddView(perch + new Vector3(0, -0.16f, 0.06f), pillow));
-        var flees = scene.AddView(perch + new Vector3(2.4f, 0.1f, 0), pillow);
+        var lid = new LidCrab(scene, pillow);
         var cutscene = new Cutscene("WakeUp", Seconds)
             .Cue(0, () => infrastructure.AudioSystem.PlaySound(Clips.WakeUp))
             .Move(eyes, Ease.InOutSine, (0, lying), (2.9f, lying), (3.8f, aside), (4.5f, aside), (6.4f, sitting))
             .Shot(0, eyes, fieldOfView: 62)
-            .Shown(0, 3.2f, crab)
-            .Move(crab, Ease.InOutSine, (0, looksIn), (1, looksIn), (1.6f, comesNearer), (2.1f, comesNearer), (2.7f, flees))
-            .Cue(0.9f, () => speakers?.Play("KnockGlass", perch))
-            .Cue(1.3f, () => speakers?.Play("KnockGlass", perch))
+            .Shown(0, 3.2f, lid.Crab)
+            .Move(lid.Crab, Ease.InOutSine, (0, lid.LooksIn), (1, lid.LooksIn), (1.6f, lid.ComesNearer), (2.1f, lid.ComesNearer), (2.7f, lid.Away))
+            .Cue(0.9f, lid.Knock)
+            .Cue(1.3f, lid.Knock)
             .Cue(2.1f, () => capsule.SetOpen(true, 1.6f))
             .Shot(6.6f, player.Eyes, blend: 1.3f, player.Eyes.Require<Camera>().FieldOfView);
         return scene.Create("WakeUp").Add(new BaseCinematic(cutscene) { BeginsDark = true, EndsOpen = true, Ending = () => capsule.SetOpen(false) });
