@@ -36,6 +36,7 @@ public sealed class HudTopBar : Contractor
             {
                 Hear(dailyTasks.OnNewTasksCreated, ShowTasks);
                 Hear(dailyTasks.OnTaskProgress, OnTaskProgress);
+                Hear(dailyTasks.OnTimerUpdate, _ => HideIdleTasks());
                 Hear(Sources.Input.OnDailyTasks, OpenTasks);
                 ShowTasks();
             }
@@ -55,7 +56,14 @@ public sealed class HudTopBar : Contractor
 
         private void OpenTasks() => WindowHandler.OpenWindow(WindowType.DailyTasks);
 
-        private void ShowTasks() => ConcreteView.Tasks.Show(dailyTasks!.GetTasks);
+        private void ShowTasks()
+        {
+            ConcreteView.Tasks.Show(dailyTasks!.GetTasks);
+            HideIdleTasks();
+        }
+
+        /// <summary>Neither ghosts nor who is offline can get on with a task.</summary>
+        private void HideIdleTasks() => ConcreteView.Tasks.Visible = dailyTasks is { IsCounting: true, GetTasks.Count: > 0 };
 
         private void OnTaskProgress(DailyTask task)
         {
@@ -77,7 +85,7 @@ public sealed class HudTopBarView : TopHudView<HudTopBar>
         base.Initialize();
         Children.Add(Tasks = new DailyTasksStrip(Tweens)
         {
-            Name = "DailyTasks", Anchor = Anchor.TopLeft, Margin = new Edges(40, 226, 0, 0), Clicked = () => Click(HudTopBar.BtnType.DailyTasks),
+            Name = "DailyTasks", Anchor = Anchor.TopLeft, Margin = new Edges(40, 226, 0, 0), Clicked = () => Click(HudTopBar.BtnType.DailyTasks), Visible = false,
         });
     }
 

@@ -93,7 +93,12 @@ public sealed class DailyTasksHandler(
     public void Initialize()
     {
         _settings = config.Load<DailyTasksHandlerData>("RemoteConfigs/" + nameof(DailyTasksHandlerData));
-        if (!TryLoadTasks())
+        if (TryLoadTasks())
+        {
+            // Who shows them may have been there first.
+            OnNewTasksCreated.Invoke();
+        }
+        else
         {
             GenerateNewTasks();
         }
