@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using GoldenApples.Common;
+using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
@@ -305,6 +306,33 @@ public sealed class NightDeedTests
 
         Assert.True(tasks.GetTasks[0].IsComplete);
         Assert.Equal(1, day.Run.Host.App.Resolve<AchievementController>().StepsDone(AchievementSettings.All.First(one => one.Key == AchievementKeys.WindowsBroken[0])));
+    }
+
+    [Fact]
+    public void A_reward_finds_room_when_all_pockets_are_full_and_comes_once()
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do("start Level1Day");
+        using var game = play.Runtime.Enter();
+        var services = play.Scene.OfType<SceneServices>().Single().Context;
+        var (tasks, inventory) = (services.Resolve<DailyTasksHandler>(), services.Resolve<IInventoryProvider>());
+        while (inventory.PlaceInInventory(inventory.CreateItem(ItemType.MedKey)))
+        {
+        }
+
+        var ownsFive = DailyTaskKind.Find(8, "DAILY_COLLECT_5_DIFF_ITEMS")!;
+        var place = -1;
+        for (var draw = 0; draw < 100 && place < 0; draw++)
+        {
+            tasks.SetNewTasks([ownsFive, ownsFive, ownsFive]);
+            place = tasks.GetBundles.Take(3).ToList().FindIndex(reward => Enum.TryParse<ItemType>(reward.id, out var kind) && kind is not (ItemType.Apple or ItemType.SkinBox));
+        }
+
+        var owned = inventory.GetItemsCount();
+        tasks.TakeReward(tasks.GetTasks[place], isFromAD: false);
+        tasks.TakeReward(tasks.GetTasks[place], isFromAD: false);
+        Assert.Equal(owned + tasks.GetBundles[place].count, inventory.GetItemsCount());
+        Assert.True(inventory.ContainsInInventory(Enum.Parse<ItemType>(tasks.GetBundles[place].id), InventoryType.Chest));
     }
 
     [Fact]
