@@ -3,6 +3,7 @@ using Engine;
 using Engine.Audio;
 using Engine.Models;
 using Engine.Rendering;
+using GoldenApples.Inventory;
 using static GoldenApples.Levels.Level3.Level3Places;
 
 namespace GoldenApples.Levels.Level3;
@@ -28,8 +29,12 @@ internal static class MarsLife
         Start = Color.Hex("#fff0a8").WithAlpha(0.9f), End = Color.Hex("#d0a0ff").WithAlpha(0), Shines = true,
     };
 
+    private static readonly string[] MothLamps = ["GreenhouseDoorLamp", "MushroomLamp", "CrewLampSofa"];
+
     public static void AddTo(Scene scene, PlacedModel mars)
     {
+        // They came in a suitcase, and like it here.
+        scene.Create("Living").Add(new TempDodSpawner([.. MothLamps.Select(lamp => new TempDodSpawner.SpawnData("LampMoths", mars.Require(lamp)))]));
         scene.Create("Weather").Add(new MarsWeather());
         foreach (var (place, turn) in new[] { (new Vector3(24, 1.5f, -23), 90f), (new Vector3(24, 1.5f, 20), 90f) })
         {
