@@ -166,6 +166,20 @@ public sealed class HudTests : IDisposable
         Assert.Equal(0, least);
     }
 
+    [Fact]
+    public void The_days_tasks_have_their_pictures_after_every_start_and_ghosts_see_none()
+    {
+        foreach (var (start, pictures) in ((string, int)[])[("start Level1", 3), ("start Level1", 3), ("start Level1 mode=Ghost", 0)])
+        {
+            _play.Do(start);
+            _play.Wait(1.5f);
+            _play.Do("press Escape");
+            _play.Wait(2);
+            var strip = Canvases.Canvases.SelectMany(Below<DailyTasksStrip>).Single();
+            Assert.Equal(pictures, Below<Image>(strip).Count(image => image.IsVisible && image.Source is { Length: > 0 } && !image.Source.Contains("check")));
+        }
+    }
+
     private static IEnumerable<T> Below<T>(Element element)
         where T : Element => element.Children.SelectMany(child => child is T match ? [match] : Below<T>(child));
 
