@@ -44,6 +44,24 @@ def probe():
     return s.marker("Projector", (0, -0.3, 0))
 
 
+def alien_probe():
+    """A child among probes: one big eye on a neck too thin for it, a propeller on its cap, boots that it doesn't need. Parts: Eye, Rotor, Light."""
+    skin, s = mix("plum", "rose", 0.45), Shape()
+    s.ball(0.12, (0, 0, -0.06), skin, 16, 11, squash=1.15).ball(0.085, (0, -0.05, -0.075), mix(skin, "cream", 0.6), 12, 8, squash=1.1)
+    s.tube([(0, 0, 0.04), (0, -0.02, 0.11), (0, -0.03, 0.16)], [0.04, 0.025, 0.03], skin, 8)
+    s.ball(0.1, (0, -0.01, 0.23), skin, 16, 11).part("Eye", _eyeball(0.092, 0.052), (0, -0.035, 0.23), collider="none")
+    # the cap, a size too large
+    s.lathe([(0.108, 0.26), (0.112, 0.28), (0.085, 0.335), (0, 0.36)], colour="sun", sides=14, smooth=True)
+    for i in range(3):
+        a = i * math.tau / 3
+        s.tube([(0.11 * math.cos(a), 0.11 * math.sin(a), 0.282), (0.07 * math.cos(a), 0.07 * math.sin(a), 0.345), (0, 0, 0.362)], 0.008, "tomato", 5)
+    s.cylinder(0.008, 0.05, (0, 0, 0.35), "steel", 6).part("Rotor", _rotor(0.15), (0, 0, 0.405), collider="none")
+    for x in (1, -1):
+        s.tube([(x * 0.1, 0, -0.03), (x * 0.17, -0.03, -0.07), (x * 0.19, -0.09, -0.04)], [0.022, 0.018, 0.018], skin, 7).ball(0.032, (x * 0.19, -0.1, -0.035), "butter", 8, 6)
+        s.tube([(x * 0.05, 0, -0.15), (x * 0.06, 0.01, -0.24)], 0.018, skin, 7).ball(0.042, (x * 0.06, -0.015, -0.255), "tomato", 10, 7, squash=0.75)
+    return s.part("Light", Shape().ball(0.022, (0, 0, 0), "white", 8, 6, material="Glow"), (0, -0.155, -0.07), collider="none")
+
+
 def cargo_drone():
     """A porter with a claw and a worried look. Parts: Eyes, Brows, Rotor1..4, Light; marker Cargo where the load hangs."""
     s = Shape().box((0.56, 0.5, 0.26), (0, 0, -0.08), "amber", bevel=0.08).box((0.46, 0.05, 0.17), (0, -0.25, -0.03), "ink", bevel=0.02)

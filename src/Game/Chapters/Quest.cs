@@ -109,7 +109,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
         Runtime.Preferences.Set(Const.IsDoneBefore, GetQuestData.isDone ? 1 : 0);
         _infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Start, this, Difficulty);
-        _config = _script;
+        _config = Choose(_script);
         ResetHintsInTaskJournal();
         isActiveQuest = true;
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestStart);
@@ -276,6 +276,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             OnQuestFailed?.Invoke(this);
         });
     }
+
+    /// <summary>The title and hints with which it begins this time.</summary>
+    protected virtual SO_QuestConfig Choose(SO_QuestConfig config) => config;
 
     /// <summary>What fills the places {0}, {1}… of the title.</summary>
     protected internal virtual object[] TitleArguments => [];

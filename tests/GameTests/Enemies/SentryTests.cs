@@ -119,6 +119,29 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
         Stand(Away);
     }
 
+    [Fact]
+    public void A_small_one_comes_to_look_never_tells_and_flees_from_who_comes_close()
+    {
+        var probe = Part<AlienProbe>();
+        var alarms = new Alarms();
+        Services.Resolve<AlertEvent>().Listen(alarms);
+        var start = new Vector3(-8, 2.05f, -9.5f);
+        using (Play.Runtime.Enter())
+        {
+            probe.Object.Position = start;
+        }
+
+        Stand(new Vector3(-6, 0.05f, -13));
+        Play.Wait(10);
+        var met = probe.Object.Position;
+        Assert.InRange(Vector3.Distance(met, start), 0.5f, 4);
+        Stand(met with { Y = 0.05f });
+        Play.Wait(2);
+        Assert.True(Vector3.Distance(met, probe.Object.Position) > 2);
+        Assert.Equal(0, alarms.Count);
+        Stand(Away);
+    }
+
     private Context Services => Play.Scene.OfType<SceneServices>().Single().Context;
 
     private T Part<T>()

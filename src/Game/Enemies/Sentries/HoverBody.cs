@@ -32,7 +32,7 @@ internal sealed class HoverBody : Component, IFrame
     private SceneObject? _lid;
     private NavAgent _legs = null!;
     private AudioSource _hum = null!;
-    private SightBeam _sight = null!;
+    private SightBeam? _sight;
     private Quaternion _lidRest;
     private Quaternion _fallen;
     private float _lidTurn;
@@ -40,6 +40,9 @@ internal sealed class HoverBody : Component, IFrame
     private float _spin = 1;
     private float _time;
     private double _blinkAt;
+
+    /// <summary>Small ones hum higher.</summary>
+    public float Pitch { get; init; } = 1;
 
     /// <summary>What it looks at; null for where it flies.</summary>
     public SceneObject? Target { get; set; }
@@ -62,7 +65,7 @@ internal sealed class HoverBody : Component, IFrame
         _hum.Volume = _spin;
         Object.LocalPosition = new Vector3(0, Bob * _spin * MathF.Sin(_time * BobSpeed), 0);
         Object.Rotation = Quaternion.Slerp(Object.Rotation, Pose(), 1 - MathF.Exp(-Haste * seconds));
-        _sight.IsOpen = !IsDown;
+        _sight?.IsOpen = !IsDown;
         MoveLid(seconds);
     }
 
@@ -76,8 +79,8 @@ internal sealed class HoverBody : Component, IFrame
         _lidRest = _lid?.LocalRotation ?? default;
         Lights = SignalLights.Of(Object);
         Lights.Color = SignalLights.Calm;
-        _sight = Object.Require("Projector").Add(new SightBeam(Lights));
-        _hum = Object.Add(new AudioSource { Sound = "ProbeHover", PlayOnStart = true });
+        _sight = Object.Find("Projector")?.Add(new SightBeam(Lights));
+        _hum = Object.Add(new AudioSource { Sound = "ProbeHover", Pitch = Pitch, PlayOnStart = true });
     }
 
     private Quaternion Pose()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Models;
 using Engine.Navigation;
@@ -16,6 +17,9 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
 
     // A little above the player's eyes, and through every door.
     private const float ProbeHeight = 1.75f;
+
+    // Who comes close out of curiosity must not stand in the way.
+    private const float OverHeads = 2.02f;
 
     private static readonly EnemyTuning NeighborTuning = new();
     private static readonly EnemyTuning PolicemanTuning = new() { WalkSpeed = 1.15f, RunSpeed = 4.1f, DistToCatch = 1.3f };
@@ -63,6 +67,11 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
         foreach (var probe in people.Probes)
         {
             SpawnProbe(probe, "Probe", () => new ProbeAI());
+        }
+
+        if (people.AlienProbe is { } alien)
+        {
+            SpawnAlienProbe(alien);
         }
 
         foreach (var drone in people.PumpkinDrones)
@@ -143,6 +152,18 @@ public sealed class LevelSpawnController(LevelDifficultySpawnData data, Difficul
         probe.Add(new NavAgent { Hover = ProbeHeight, Acceleration = 2.5f, TurnsFirst = true });
         scene.PlaceModel($"models/props/{model}.glb", probe, "Skin").Root.Add(new HoverBody());
         probe.Add(make()).SetPatrolPoints(where.PatrolPoints);
+    });
+
+    private void SpawnAlienProbe(SceneObject where) => scene.Assemble(() =>
+    {
+        var probe = scene.Create(nameof(AlienProbe));
+        probe.Tag = Const.DRONE_TAG;
+        probe.Place(where.Position + new Vector3(0, OverHeads, 0), where.Rotation);
+        probe.Add(new SphereCollider { Radius = 0.15f });
+        probe.Add(new Body { IsKinematic = true, UseGravity = false });
+        probe.Add(new NavAgent { Hover = OverHeads, Acceleration = 5, TurnsFirst = true });
+        scene.PlaceModel("models/props/AlienProbe.glb", probe, "Skin").Root.Add(new HoverBody { Pitch = 1.7f });
+        probe.Add(new AlienProbe());
     });
 
     private SceneObject CreateBody(string name, SceneObject where)

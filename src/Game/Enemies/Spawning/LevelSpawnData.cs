@@ -33,6 +33,9 @@ public sealed record LevelSpawnData
 
     public IReadOnlyList<SpawnData> Probes { get; init; } = [];
 
+    /// <summary>Where a curious one comes from. It goes where the neighbour goes.</summary>
+    public SceneObject? AlienProbe { get; init; }
+
     /// <summary>Probes that call the policeman.</summary>
     public IReadOnlyList<SpawnData> PumpkinDrones { get; init; } = [];
 

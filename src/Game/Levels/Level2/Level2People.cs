@@ -13,6 +13,7 @@ internal static class Level2People
     {
         Neighbor = new SpawnData(basement.Require(NeighbourStart), Route(basement, "Entry")) { PatrolMode = PatrolMode.Loop, DeactivateOnSpawn = true },
         Probes = Level2Guards.Probes(basement),
+        AlienProbe = basement.Require(EntryPatrol2),
     })
     {
         ModeData = new Dictionary<DifficultyMode, LevelSpawnData> { [DifficultyMode.Insane] = new() { Probes = Level2Guards.MoreProbes(basement) } },

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
+using GoldenApples.Inventory;
 using GoldenApples.World;
 using static GoldenApples.Levels.Level2.Level2Places;
 
@@ -17,6 +18,17 @@ public sealed class FindValveBasementQuest(SO_QuestConfig config, QuestInfrastru
 public sealed class FindAlienKeyBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : FindItemQuest(config, infrastructure, guard, 3, ItemType.AlienKey, AlienKeySpot)
 {
+    private bool _isCharged;
+
+    /// <summary>Whoever had it charged before he lost it knows what it looks like, and only asks where it is.</summary>
+    protected override SO_QuestConfig Choose(SO_QuestConfig config)
+    {
+        _isCharged = Infrastructure.ItemsHolder.Items.Any(static item => item is AlienKeyItem { AdditionalData.isActivated: true });
+        return _isCharged ? config with { hints = [config.hints[^1]] } : config;
+    }
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => _isCharged ? Goal : base.GetHintTarget(hintNumber);
+
     protected override async Task Work() =>
         await Until(() => Has(ItemType.AlienKey) || Console.IsKeySetup || PortalPanel.IsAlienKeySetup);
 }

@@ -5,6 +5,7 @@ using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Controls;
+using GoldenApples.Player;
 
 namespace GoldenApples.World;
 
@@ -53,9 +54,16 @@ public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay,
         if (_isOpenForHim && Passer(other) is not null)
         {
             _isOpenForHim = false;
-            newChildDoor.Close();
+            if (!IsPlayerAtIt())
+            {
+                newChildDoor.Close();
+            }
         }
     }
+
+    /// <summary>Nobody shuts a door in his face.</summary>
+    private bool IsPlayerAtIt() =>
+        PlayerControllerNew.Instance is { } player && Vector3.Distance(player.Object.Position with { Y = Object.Position.Y }, Object.Position) < Depth / 2;
 
     private void Ram(IInteractingEntity enemy)
     {
