@@ -1,5 +1,6 @@
 """Markers, zones and the things that quests, machines and characters hang on."""
 from kit import Shape
+from kit.furniture import cabinet
 from kit.surface import panel
 from town import fittings
 
@@ -40,6 +41,19 @@ def finds(level):
     level.marker("WallCode", (-12 + 0.14, 11.5, 1.9), 90)
 
 
+def locked_drawer(level):
+    """Beside his screens stands a cabinet whose top drawer he minds. It came later than the lamps: it takes its light from where it is."""
+    at, case = (-10.25, 14.64, 0), cabinet("DenStand", 0.5, 0.46, 0.86, 3, "denim", knobs=1)
+    fronts = Shape().collide((0.5, 0.42, 0.86), (0, 0.03, 0.43))
+    fronts.parts, case.parts, case.colliders = case.parts, [], []
+    top = fronts.parts[-1]
+    del top.extras["tag"], top.extras["opens"]
+    fronts.part("DenStand", case, collider="none")
+    fronts.add(fittings.padlock("DenStandLock", "brass"), (0, -0.28, top.at[2] + 0.17), scale=0.75)
+    level.add(fronts, at)
+    level.marker("DenStandSpot", (at[0], at[1] - 0.09, top.at[2] + 0.12), 90)
+
+
 def zones(level):
     level.zone("GalleryZone", "Quest", (-3.8, 8.8, -0.2), (-0.2, 17.8, 3))
     level.zone("SewersZone", "Quest", (-11.8, -11, -0.2), (7.8, -8.4, 3))
@@ -70,5 +84,5 @@ def ways(level):
 
 
 def build(level):
-    for step in (people, finds, zones, ways):
+    for step in (people, finds, locked_drawer, zones, ways):
         step(level)

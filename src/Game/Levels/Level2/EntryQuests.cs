@@ -54,7 +54,11 @@ public sealed class FuseElectricFieldBasementQuest(SO_QuestConfig config, QuestI
     private ElectricField Field => Scene.OfType<ElectricField>().Single();
 
     protected override IEnumerable<InventoryItemSpawnData> Items =>
-        Has(ItemType.Nippers) ? [] : [Lay(ItemType.Nippers, FindItemQuest.Uid(ItemType.Nippers), NippersSpot)];
+    [
+        .. Has(ItemType.Nippers) ? Array.Empty<InventoryItemSpawnData>() : [Lay(ItemType.Nippers, FindItemQuest.Uid(ItemType.Nippers), NippersSpot)],
+        // What they cut open in his den is worth a detour.
+        Lay(ItemType.Shocker, FindItemQuest.Uid(ItemType.Shocker), DenStandSpot),
+    ];
 
     protected override SceneObject? Goal => Field.Object;
 

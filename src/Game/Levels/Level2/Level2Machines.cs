@@ -47,6 +47,10 @@ internal static class Level2Machines
             Hang(LabLock, new LockCode(2, "laboratory lock", basement.Require(LabLockText), basement.Require(WallCode), isPhone: false) { Door = Iris("LabDoor") }),
             Hang(LabBackLatch, new LockLatch(3, "laboratory latch", new(0.12f, 0, 0)) { Door = Leaf(LabBackDoor) }),
             Hang(GreenLock, new LockAlien(4, "green lock") { KeyType = ItemType.CardGreen, Door = Iris("GreenDoor") }),
+            Hang(DenStandLock, new LockEar(5, "drawer lock")
+            {
+                KeyType = ItemType.Nippers, Door = basement.Require(DenStandDrawer3).Add(new DrawerWithLock()), Parts = [basement.Require(DenStandLockEar)],
+            }),
             Hang(LeverBankMonitor, new RandomLeverage(
                 6,
                 "lever lock",

@@ -31,6 +31,13 @@ public static class Level2Places
     public const string DenHaven = nameof(DenHaven);
     public const string DenLockerDoor = nameof(DenLockerDoor);
     public const string DenSound = nameof(DenSound);
+    public const string DenStand = nameof(DenStand);
+    public const string DenStandDrawer1 = nameof(DenStandDrawer1);
+    public const string DenStandDrawer2 = nameof(DenStandDrawer2);
+    public const string DenStandDrawer3 = nameof(DenStandDrawer3);
+    public const string DenStandLock = nameof(DenStandLock);
+    public const string DenStandLockEar = nameof(DenStandLockEar);
+    public const string DenStandSpot = nameof(DenStandSpot);
     public const string DrainPanel = nameof(DrainPanel);
     public const string DrainPanelWheel = nameof(DrainPanelWheel);
     public const string Duck1 = nameof(Duck1);
