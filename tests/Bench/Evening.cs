@@ -155,6 +155,13 @@ internal sealed class Evening : IDisposable
             || (way.Length() > Glance / 3 && PhysicsWorld.Of(_play.Runtime).Ray(eye, way, way.Length(), Layers.All, Triggers.Ignore, out _, Neighbor.Current.Body));
     }
 
+    private bool SeesPlayer()
+    {
+        var (him, player) = (Neighbor.Current!, PlayerControllerNew.Instance!);
+        var way = player.Object.Position + Vector3.UnitY - him.Head;
+        return !PhysicsWorld.Of(_play.Runtime).Ray(him.Head, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, him.Body) || hit.Body == player.Body;
+    }
+
     private void Put(Vector3 place)
     {
         NavWorld.Of(_play.Runtime).FindNearest(place, 3, 1, out var ground);
@@ -213,6 +220,8 @@ internal sealed class Evening : IDisposable
         if (state is ChasePlayerState)
         {
             _chased ??= _time;
+            // He says nothing new when somebody whom he hasn't forgotten steps out before his eyes.
+            _hasReason |= SeesPlayer();
         }
         else if (state is not (WalkToDestinationState or JumpState or CatchPlayerState) && _chased is { } since)
         {
