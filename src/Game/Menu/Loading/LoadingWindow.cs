@@ -33,7 +33,7 @@ public sealed class LoadingWindow : Contractor
         AchievementEvent achievementEvent,
         ILevelLoad levelLoad,
         SceneController sceneController,
-        IEnumerable<SO_ChapterCardData> chapters,
+        IEnumerable<SO_MissionCardData> missions,
         Scene scene,
         Runtime runtime)
         : Controller<LoadingWindowView>(view, windowHandler), CloseBtnClick.ISubscribed
@@ -47,7 +47,7 @@ public sealed class LoadingWindow : Contractor
         {
             _loadingWindowOpenData = openData is null ? default : (LoadingWindowOpenData)openData;
             ConcreteView.SetAdTextActive(!premiumHolder.NoAds);
-            if (chapters.SelectMany(static chapter => chapter.Missions).FirstOrDefault(m => m.MissionName == sceneController.Playing?.Mission) is { } mission)
+            if (missions.FirstOrDefault(m => m.MissionName == sceneController.Playing?.Mission) is { } mission)
             {
                 ConcreteView.ShowMission(mission);
             }
