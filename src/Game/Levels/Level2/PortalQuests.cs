@@ -56,7 +56,7 @@ public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infras
 {
     private const int NextPart = 2;
 
-    public override IEnumerable<string> GetHints => [Infrastructure.Texts.Find("FINAL_BANNER_TEXT", NextPart)];
+    public override IEnumerable<string> GetHints => [Infrastructure.Texts.Find("SO_FAR_BANNER", NextPart)];
 
     protected override async Task Play() => await Until(static () => false);
 }

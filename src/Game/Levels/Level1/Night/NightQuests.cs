@@ -39,8 +39,8 @@ public sealed class BrownKeyQuest(SO_QuestConfig config, QuestInfrastructure inf
         _ => BrownKeySpot,
     };
 
-    // The attic lies above three floors.
-    protected override object[] GetHintArguments(int hintNumber) => [Difficulty == DifficultyMode.Hard ? 4 : 1];
+    protected override object[] GetHintArguments(int hintNumber) =>
+        [Infrastructure.Texts.Find(Difficulty == DifficultyMode.Hard ? "HINT_IN_THE_ATTIC" : "HINT_ON_THE_GROUND_FLOOR")];
 }
 
 public sealed class SilverKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
