@@ -12,7 +12,7 @@
 
 A target is a script in one of the folders below that starts with a line such as
     # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
-What it imports counts as its source; `# needs: kit` names more files or folders, relative to art/.
+What it imports counts as its source; `# needs: x.png` names more files or folders, relative to art/.
 Scripts run inside Blender, without a window.
 What each target was last made from is remembered in art/.built, which is committed.
 """
@@ -44,27 +44,39 @@ def header(script):
     return found
 
 
+def found(name, folders):
+    """The files that are read when a module is imported: its own, and those of the packages it lies in."""
+    parts = name.split(".")
+    for folder in folders:
+        files = []
+        for i in range(len(parts)):
+            path = folder.joinpath(*parts[:i + 1])
+            files += [next((p for p in (path / "__init__.py", path.with_suffix(".py")) if p.is_file()), None)]
+        if files[0]:
+            return {f for f in files if f}
+    return set()
+
+
 def imported(script):
     """The files of this folder that a script imports, directly or through others."""
-    found, open_ = set(), [script]
+    sources, open_ = set(), [script]
     while open_:
         file = open_.pop()
-        if file in found:
+        if file in sources:
             continue
-        found.add(file)
+        sources.add(file)
+        room = file.relative_to(ART).parts[:-1]
         for node in ast.walk(ast.parse(file.read_text())):
             names = []
             if isinstance(node, ast.Import):
                 names = [a.name for a in node.names]
             elif isinstance(node, ast.ImportFrom):
-                above = [] if node.level == 0 else [".".join(file.parent.relative_to(ART).parts[:len(file.parent.relative_to(ART).parts) - node.level + 1])]
-                base = ".".join(above + [node.module or ""]).strip(".")
-                names = [base] + [f"{base}.{a.name}" for a in node.names]
+                above = room[:len(room) - node.level + 1] if node.level else ()
+                base = ".".join([*above, *([node.module] if node.module else [])])
+                names = [f"{base}.{a.name}" for a in node.names]
             for name in names:
-                for folder in (ART, script.parent):
-                    path = folder / name.replace(".", "/")
-                    open_ += [p for p in (path.with_suffix(".py"), path / "__init__.py") if p.is_file()]
-    return found
+                open_ += found(name, [script.parent, ART, *(ART / f for f in FOLDERS)])
+    return sources
 
 
 def fingerprint(script, needs):
@@ -85,13 +97,14 @@ def main():
     light = next((a for a in sys.argv if a.startswith("--light")), None)
     if light:
         os.environ["LIGHT"] = light.partition("=")[2] or "all"
-    for script in sorted(s for f in FOLDERS for s in (ART / f).glob("*.py")):
-        head = header(script)
-        if "builds" not in head:
-            continue
-        name = script.relative_to(ART).as_posix()
+    targets = {s.relative_to(ART).as_posix(): s for f in FOLDERS for s in sorted((ART / f).glob("*.py")) if "builds" in header(s)}
+    strange = [w for w in words if not any(w.lower() in name.lower() for name in targets)]
+    if strange:
+        sys.exit(f"No target is called {' or '.join(strange)}. See them all: art/build.py -l")
+    for name, script in sorted(targets.items()):
         if words and not any(w.lower() in name.lower() for w in words):
             continue
+        head = header(script)
         outputs = [ROOT / b for b in head["builds"]]
         mark = fingerprint(script, head.get("needs", []))
         memory = MEMORY / (name.replace("/", "-").removesuffix(".py") + ".txt")

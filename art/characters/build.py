@@ -1,5 +1,4 @@
 # builds: assets/models/characters
-# needs: characters
 """Makes every character model and the shared clips: blender -b --python art/characters/build.py -- [Name ...]"""
 import sys
 from pathlib import Path

@@ -1,19 +1,13 @@
 """Tools for furnishing rooms."""
-import importlib
-import pkgutil
-from pathlib import Path
-
 from .building import WALL
 
 
 class Things:
-    """Everything that the kit's modules with these beginnings can make, by name, `but` for some."""
+    """Everything that these modules of the kit can make, by name."""
 
-    def __init__(self, *beginnings, but=()):
-        for m in pkgutil.iter_modules([str(Path(__file__).parent)]):
-            if m.name.startswith(beginnings) and m.name not in but:
-                module = importlib.import_module("kit." + m.name)
-                vars(self).update({k: v for k, v in vars(module).items() if callable(v) and not k.startswith("_")})
+    def __init__(self, *modules):
+        for module in modules:
+            vars(self).update({k: v for k, v in vars(module).items() if callable(v) and not k.startswith("_")})
 
 
 class Dresser:

@@ -61,6 +61,12 @@ class Level:
         lo, hi = np.asarray(lo, float), np.asarray(hi, float)
         return self.marker(name, (lo + hi) / 2, 0, hi - lo, zone=tag, **extras)
 
+    def put(self, name, shape, at, rot=0, **extras):
+        """A thing that is touched as a whole: a box, if nothing else is said."""
+        shape.colliders = []
+        self.shape.part(name, shape, at, rot, **({"collider": "box"} | extras))
+        return self
+
     def lamps(self):
         found = []
 

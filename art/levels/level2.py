@@ -1,5 +1,4 @@
 # builds: assets/models/levels/Level2.glb assets/models/levels/Level2.things.glb assets/models/levels/Level2.night.png
-# needs: kit
 """Level2: what lies below the neighbour's house."""
 import os
 import sys

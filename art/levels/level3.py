@@ -1,5 +1,4 @@
 # builds: assets/models/levels/Level3.glb assets/models/levels/Level3.things.glb assets/models/levels/Level3.day.png
-# needs: kit
 """Level3: the base on Mars."""
 import os
 import sys

@@ -1,5 +1,4 @@
 # builds: assets/models/levels/Town.glb assets/models/levels/Town.things.glb assets/models/levels/Town.day.png assets/models/levels/Town.night.png
-# needs: kit
 """The town, the player's home, the neighbour's house and garden."""
 import os
 import sys

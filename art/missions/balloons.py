@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_1_1.glb
-# needs: kit
 """Mission 1_1: somebody has laid rails along the street, and filled a wagon with water balloons."""
 import math
 import os
@@ -28,12 +27,10 @@ def straight(way):
 railway.rails(level, straight(1) + turn(1) + straight(-1) + turn(-1))
 
 place = Shape().add(railway.platform())
-place.colliders = []
-level.shape.part("Platform", place, (0.6, -3.25, -0.1), 180, collider="none")
+level.put("Platform", place, (0.6, -3.25, -0.1), 180, collider="none")
 level.shape.collide((6, 1.9, 0.36), (0.6, -3.25, 0.08))
 tower = railway.water_tower()
-tower.colliders = []
-level.shape.part("WaterTower", tower, (-43.8, 5.2, 0.05), 0, collider="box")
+level.put("WaterTower", tower, (-43.8, 5.2, 0.05), 0)
 level.marker("Start", (-1.9, -3.55, 0.28), 138)
 level.marker("TrainStart", (-1.6, -TRACK, HEIGHT))
 level.marker("BrancyStop", (27.5, -TRACK, HEIGHT))

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_3_4.glb
-# needs: kit
 """Mission 3_4: the neighbour has invited himself to a barbecue, and nobody else."""
 import os
 import sys
@@ -21,8 +20,7 @@ level.marker("Start", (21.5, 5.4, 0.05), 130)
 level.shape.part("FluidCrate", outdoors.crate(0.5), (31.2, 9.4, 0.26), 20, collider="box")
 level.marker("FluidSpot", (31.2, 9.4, 0.52), 25)
 tap = props_street.gas_meter()
-tap.colliders = []
-level.shape.part("GasTap", tap, (6.4, 19.7, 0), 0, collider="box")
+level.put("GasTap", tap, (6.4, 19.7, 0), 0)
 level.marker("TapFront", (6.4, 18.4, 0), 0)
 level.marker("WrenchSpot", (6.4, 27.6, 0.33), 40)
 level.shape.part("Sauce", sauce(), (-9.42, 36.45, 0.81), 90, collider="box")

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_2_5.glb
-# needs: kit
 """Mission 2_5: the neighbour's birthday. His guests are made of clay, so the cake is all his."""
 import math
 import os
@@ -56,17 +55,14 @@ for i, angle in enumerate((20, 150, 265)):
     a = math.radians(angle)
     x, y = TABLE[0] + math.cos(a) * 1.15, TABLE[1] + math.sin(a) * 1.15
     seat = furniture.chair(("honey", "cocoa", "honey")[i], ("tomato", "sea", "sun")[i])
-    seat.colliders = []
-    level.shape.part(f"Chair{i + 1}", seat, (x, y, 0.02), angle - 90, collider="box")
+    level.put(f"Chair{i + 1}", seat, (x, y, 0.02), angle - 90)
     guest = props_yard.garden_gnome(i)
-    guest.colliders = []
-    level.shape.part(f"Guest{i + 1}", guest, (x, y, 0.49), angle - 90, collider="none")
+    level.put(f"Guest{i + 1}", guest, (x, y, 0.49), angle - 90, collider="none")
     level.shape.part(f"Balloon{i + 1}", balloon(("tomato", "sun", "sea")[i]), (x + math.cos(a) * 0.3, y + math.sin(a) * 0.3, 0), angle, collider="none")
 for name, x, y, turn in (("Cao", 9.9, -6.3, 10), ("Brancy", 31.2, 9.4, 20)):
     level.shape.part(f"{name}Crate", outdoors.crate(0.5), (x, y, 0.26 + 0.05 * (y < 0)), turn, collider="box")
     level.marker(f"{name}Cracker", (x, y, 0.52 + 0.05 * (y < 0)), turn)
 level.marker("GrillCracker", (-9.44, 36.4, 0.83), 60)
 stand = props_street.binoculars()
-stand.colliders = []
-level.shape.part("Binoculars", stand, (-0.6, -5.6, 0.05), 170, collider="box")
+level.put("Binoculars", stand, (-0.6, -5.6, 0.05), 170)
 level.build_places()

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_1_3.glb
-# needs: kit
 """Mission 1_3: a television van waits in the street for a recording that the neighbour would rather keep."""
 import os
 import sys
@@ -15,7 +14,6 @@ level.marker("Reporter", (-9.9, -1.2, 0), 150)
 level.zone("VanZone", "Quest", (-12.2, -4.2, -0.3), (-9.9, -1.9, 2))
 level.zone("BackyardZone", "Quest", (-19.6, 34.5, -0.5), (19.6, 49.6, 6))
 stand = props_street.binoculars()
-stand.colliders = []
-level.shape.part("Binoculars", stand, (-3.4, 45.2, 0), 0, collider="box")
+level.put("Binoculars", stand, (-3.4, 45.2, 0), 0)
 level.marker("DiscSpot", (-4.3, 29.8, 1.1), 20)
 level.build_places()

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_4_3.glb
-# needs: kit levels/town/street.py
 """Mission 4_3: over the roofs by night, around the windmill and past the church."""
 import os
 import sys

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_4_4.glb
-# needs: kit
 """Mission 4_4: the neighbour sleeps in the barn on nights like this, for his back and for his reputation."""
 import os
 import sys
@@ -14,31 +13,25 @@ FLOOR = 0.1
 level = Level("Mission_4_4", names="Levels/Missions/Coffin/CoffinPlaces.cs")
 level.marker("Start", (-12.5, -5.2, 0.05), 100)
 
-
-def put(name, shape, at, rot=0, **extras):
-    shape.colliders = []
-    level.shape.part(name, shape, at, rot, **({"collider": "box"} | extras))
-
-
 crypt = Shape()
 for i, (x, y, r) in enumerate(((-1.15, 1.05, 0.26), (1.2, 0.95, 0.2), (-1.3, -1.25, 0.22))):
     crypt.add(spooky.jack_o_lantern(r, i), (x, y, 0), (20, -40, 60)[i])
 for i, (x, y) in enumerate(((-0.85, -0.9), (0.85, -0.95), (-0.9, 0.55), (0.85, 0.45), (0.1, 1.25))):
     crypt.add(spooky.candles(i), (x, y, 0), i * 40)
-put("Crypt", crypt, (*CRYPT, FLOOR), collider="none")
-put("Plinth", Shape().box((1.15, 2.3, 0.22), colour="slate", bevel=0.03).box((0.98, 2.1, 0.1), (0, 0, 0.2), "stone", bevel=0.02), (*CRYPT, FLOOR))
+level.put("Crypt", crypt, (*CRYPT, FLOOR), collider="none")
+level.put("Plinth", Shape().box((1.15, 2.3, 0.22), colour="slate", bevel=0.03).box((0.98, 2.1, 0.1), (0, 0, 0.2), "stone", bevel=0.02), (*CRYPT, FLOOR))
 coffin, lid = Shape(), props_street.coffin("Coffin")
 coffin.patches += lid.patches
-put("Coffin", coffin, (*CRYPT, FLOOR + 0.24))
-put("Lid", lid.parts[0].shape, (CRYPT[0] - 0.42, CRYPT[1], FLOOR + 0.24 + 0.44), collider="none")
-put("LidAside", lid.parts[0].shape, (CRYPT[0] + 1.1, CRYPT[1] + 0.1, FLOOR + 0.03), (0, -118, 0), collider="none")
+level.put("Coffin", coffin, (*CRYPT, FLOOR + 0.24))
+level.put("Lid", lid.parts[0].shape, (CRYPT[0] - 0.42, CRYPT[1], FLOOR + 0.24 + 0.44), collider="none")
+level.put("LidAside", lid.parts[0].shape, (CRYPT[0] + 1.1, CRYPT[1] + 0.1, FLOOR + 0.03), (0, -118, 0), collider="none")
 level.marker("CoffinGlow", (CRYPT[0], CRYPT[1] - 0.4, 1.9), lamp="point", color="#ffb45a", range=5, intensity=1.6, when="night")
 level.zone("CoffinZone", "Quest", (CRYPT[0] - 1.3, CRYPT[1] - 1.6, -0.2), (CRYPT[0] + 1.3, CRYPT[1] + 1.6, 2.6))
 
-put("GunCrate", outdoors.crate(0.5), (-16.3, -9.6, 0.26), 20)
+level.put("GunCrate", outdoors.crate(0.5), (-16.3, -9.6, 0.26), 20)
 level.marker("GunSpot", (-16.3, -9.6, 0.6), 60)
 # it has been glowing down there since the last saucer went by
-put("GreenCrystal", Shape().add(props_items.crystal("ok", "mint", "apple"), scale=2.2), (12.6, 39.6, -1.55), 20, collider="convex", mass=20, matter="Stone")
+level.put("GreenCrystal", Shape().add(props_items.crystal("ok", "mint", "apple"), scale=2.2), (12.6, 39.6, -1.55), 20, collider="convex", mass=20, matter="Stone")
 level.marker("CrystalGlow", (12.6, 39.6, -0.6), lamp="point", color="#7dff7a", range=5, intensity=2.4, when="night")
 level.marker("CrowBarSpot", (-4.35, 29.75, 1.11), 70)
 level.marker("KeySpot", (12.7, 28.6, 0.32), 15)

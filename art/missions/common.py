@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Common.glb
-# needs: kit
 """What stands in the town in every mission."""
 import os
 import sys

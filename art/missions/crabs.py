@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_1_4.glb
-# needs: kit levels/town/street.py
 """Mission 1_4: down the street, over the barrier, around the hills and back."""
 import os
 import sys

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_3_5.glb
-# needs: kit
 """Mission 3_5: the neighbour has asked the whole town for silence, in writing."""
 import os
 import sys
@@ -18,12 +17,10 @@ level.marker("BoxSpot", (33.9, 10.6, 0.05), 25)
 level.marker("LighterSpot", (-9.44, 36.4, 0.83), 60)          # on the shelf of the grill
 level.zone("LawnZone", "Quest", (LAWN[0] - 1.3, LAWN[1] - 1.3, -0.3), (LAWN[0] + 1.3, LAWN[1] + 1.3, 2.2))
 box = Shape().add(props_items.fireworks_box())
-box.colliders = []
-level.shape.part("Battery", box, (*LAWN, 0.02), 15, collider="box")
+level.put("Battery", box, (*LAWN, 0.02), 15)
 level.marker("Sky", (2.0, 17.0, 15))
 level.marker("ChaseStart", (-0.8, 23.0, 0.3), 180)
 valve = props_lab.valve_pipe("sky")
-valve.colliders = []
-level.shape.part("GardenValve", valve, (13.2, 9.6, 0), 180, collider="none")
+level.put("GardenValve", valve, (13.2, 9.6, 0), 180, collider="none")
 level.zone("ValveZone", "Quest", (11.7, 9.1, -0.3), (14.7, 11.4, 2.4))
 level.build_places()

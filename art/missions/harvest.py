@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_2_3.glb
-# needs: kit levels/town/street.py
 """Mission 2_3: a loop mown through the wheat behind the town, between the windmill and the church."""
 import math
 import os

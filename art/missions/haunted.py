@@ -1,5 +1,5 @@
 # builds: assets/models/missions/Mission_4_1.glb assets/models/levels/Town.dark.png
-# needs: kit ../assets/models/levels/Town.night.png
+# needs: ../assets/models/levels/Town.night.png
 """Mission 4_1: the neighbour's own house goes bump in the night."""
 import os
 import sys
@@ -16,16 +16,10 @@ HANGER = (-1.45, 22.0)
 level = Level("Mission_4_1", names="Levels/Missions/Haunted/HauntedPlaces.cs")
 level.marker("Start", (-1.6, -4.4, 0.05), 172)
 
-
-def put(name, shape, at, rot=0, **extras):
-    shape.colliders = []
-    level.shape.part(name, shape, at, rot, **({"collider": "box"} | extras))
-
-
 porch = Shape()
 for i, (x, y, r) in enumerate(((-1.4, 17.5, 0.3), (1.9, 17.6, 0.24), (2.4, 18.2, 0.18))):
     porch.add(spooky.jack_o_lantern(r, i), (x, y, F1), (-15, 20, 40)[i])
-put("Porch", porch, (0, 0, 0), collider="none")
+level.put("Porch", porch, (0, 0, 0), collider="none")
 level.zone("HauntZone", "Quest", (-7.7, 20.3, 0), (7.7, 32.7, 12))
 level.zone("HallZone", "Quest", (-1.85, 20.2, F1 - 0.1), (2.25, 32.8, F1 + 2.8))
 level.marker("Haunt1", (0.0, 31.6, F1), 180)
@@ -34,18 +28,18 @@ level.marker("BrickSpot", (-2.6, 18.2, F1 + 0.1), 20).marker("BootSpot", (2.3, 1
 level.marker("CatSpot", (1.3, 31.0, F1), -60)
 
 tap = props_lab.valve_pipe("tomato")
-put("Tap", tap, (5.2, 29.3, F1 + 0.25), 180)
-put("TapWheel", props_items.valve(), (5.2, 29.62, F1 + 1.1), (-90, 0, 0), collider="none")
+level.put("Tap", tap, (5.2, 29.3, F1 + 0.25), 180)
+level.put("TapWheel", props_items.valve(), (5.2, 29.62, F1 + 1.1), (-90, 0, 0), collider="none")
 
 level.marker("HeadSpot", (-12.2, 36.6, 0.42), 40)
 level.marker("BodySpot", (-12.9, 28.6, 0.06), 80)
 level.marker("LegsSpot", (-11.6, 16.2, 0.06), 10)
-put("Hanger", Shape().box((0.6, 0.5, 1.8), (0, 0, -1.1), "cocoa", bevel=0), (HANGER[0] - 0.1, HANGER[1], F1 + 1.2), 90, hidden=1)
+level.put("Hanger", Shape().box((0.6, 0.5, 1.8), (0, 0, -1.1), "cocoa", bevel=0), (HANGER[0] - 0.1, HANGER[1], F1 + 1.2), 90, hidden=1)
 for name, shape, up, lean in (("LegsOn", props_items.scarecrow_legs(), 0.25, 0), ("BodyOn", props_items.scarecrow_body(), 0.85, 0), ("HeadOn", props_items.scarecrow_head(), 1.38, 8)):
-    put(name, shape, (*HANGER, F1 + up), (0, 0, 90 + lean), collider="none")
+    level.put(name, shape, (*HANGER, F1 + up), (0, 0, 90 + lean), collider="none")
 
-put("Fuses", props_street.fuse_box(), (1.75, 19.82, F1 + 1.1))
-put("Lever", Shape().cylinder(0.018, 0.2, colour="steel", sides=8).ball(0.04, (0, 0, 0.22), "tomato", 10, 7), (1.75, 19.6, F1 + 1.5), (35, 0, 0), collider="none")
+level.put("Fuses", props_street.fuse_box(), (1.75, 19.82, F1 + 1.1))
+level.put("Lever", Shape().cylinder(0.018, 0.2, colour="steel", sides=8).ball(0.04, (0, 0, 0.22), "tomato", 10, 7), (1.75, 19.6, F1 + 1.5), (35, 0, 0), collider="none")
 level.zone("BedZone", "Quest", (-6.2, -12.3, -0.2), (-2.4, -9.8, 2.6))
 level.build_places()
 

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_2_1.glb
-# needs: kit
 """Mission 2_1: a cow stands in the middle of the road, and won't leave before it has had its breakfast."""
 import os
 import sys
@@ -16,12 +15,10 @@ level.marker("CowPlace", (2.4, -1.0, ROAD), 250)
 level.zone("CowZone", "Quest", (0.2, -3.4, -0.4), (4.8, 1.0, 2.2))
 for name, x, y, turn in (("BaleOfPiter", -22.9, -8.7, 20), ("BaleOfMary", 18.0, -8.9, -25), ("BaleOfBrancy", 32.9, 9.1, 35)):
     bale = props_yard.hay_bale()
-    bale.colliders = []
-    level.shape.part(name, bale, (x, y, 0.08), turn, mass=6, collider="box", matter="Cloth")
+    level.put(name, bale, (x, y, 0.08), turn, mass=6, matter="Cloth")
 dung = props_yard.dung()
-dung.colliders = []
 # Nobody lifts that with bare hands.
-level.shape.part("CowDung", dung, (4.0, -1.7, ROAD + 0.05), 0, mass=20, collider="convex", matter="Fruit")
+level.put("CowDung", dung, (4.0, -1.7, ROAD + 0.05), 0, mass=20, collider="convex", matter="Fruit")
 for i, (x, y) in enumerate(((-0.9, 1.6), (-1.3, -2.6), (5.9, 0.9))):
     level.shape.part(f"Cone{i + 1}", props_street.traffic_cone(), (x, y, ROAD), i * 40)
 level.shape.part("GunCrate", outdoors.crate(0.5), (5.4, 42.4, 0.26), 12, collider="box")

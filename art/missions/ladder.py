@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_4_2.glb
-# needs: kit
 """Mission 4_2: a ladder leans on the golden apple tree, and somebody climbs it every night."""
 import os
 import sys

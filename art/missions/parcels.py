@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_1_2.glb
-# needs: kit
 """Mission 1_2: a parcel service from far away has landed before the player's home, and its postman has walked off."""
 import os
 import sys

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_3_1.glb
-# needs: kit levels/town/fittings.py
 """Mission 3_1: a pond with teeth in it, a tree house with a bucket in it, and a pool with nobody in it yet."""
 import math
 import os

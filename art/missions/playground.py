@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Playground.glb
-# needs: kit
 """What quests are tried out on in the yard: machines, signs, half a rocket."""
 import os
 import sys
@@ -15,9 +14,8 @@ level = Level("Playground", names="Levels/Yard/PlaygroundPlaces.cs")
 
 def put(name, shape, x, y, rot=0, up=0, **extras):
     """Stands a thing on the lawn, which isn't quite even."""
-    shape.colliders = []
     ground = 0.12 * np.sin(x * 0.5) * np.sin(y * 0.43 + 1)
-    level.shape.part(name, shape, (x, y, ground + up), rot, **({"collider": "box"} | extras))
+    level.put(name, shape, (x, y, ground + up), rot, **extras)
     return ground
 
 
@@ -76,8 +74,7 @@ for x in (-0.72, 0.72):
     case.box((0.07, 0.9, 1.1), (x, 0.4, 0.8), "lilac", bevel=0.01)
 ground = put("Showcase", case, 6.5, 14, collider="none")
 window = openings.window("ShowcaseWindow", 1.36, 1.08, 0.1, floor="First")
-window.colliders = []
-level.shape.part("ShowcaseFrame", window, (6.5, 14, ground + 0.82), collider="none")
+level.put("ShowcaseFrame", window, (6.5, 14, ground + 0.82), collider="none")
 level.marker("ShowcaseSpot", (6.5, 14.35, ground + 0.86), 90)
 level.zone("ShowcaseZone", "Quest", (4, 11, -1), (9, 14, 3))
 

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_3_2.glb
-# needs: kit
 """Mission 3_2: a soup, a chain to pull, and a vending machine that has everything but water."""
 import os
 import sys
@@ -34,8 +33,7 @@ level = Level("Mission_3_2", names="Levels/Missions/Purge/PurgePlaces.cs")
 level.marker("Start", (-6.4, -4.6, 0.05), 150)
 level.zone("KitchenWindowZone", "Quest", (-11.6, 28.2, -0.3), (-8.2, 32.2, 2.4))
 machine = furniture_workshop.vending_machine("sea")
-machine.colliders = []
-level.shape.part("Automat", machine, (*MACHINE, 0.05), 0, collider="box")
+level.put("Automat", machine, (*MACHINE, 0.05), 0)
 level.shape.part("AutomatPipes", props_lab.pipes([(0, 0, 0.15), (0.35, 0, 0.15), (0.35, 0, 0.9), (0.1, 0, 0.9)], 0.05, "copper"), (MACHINE[0] + 0.45, MACHINE[1] + 0.1, 0.05), 0, collider="none")
 level.marker("Tray", (MACHINE[0] - 0.1, MACHINE[1] - 0.78, 0.06), 20)
 chain = flush()

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_1_5.glb
-# needs: kit
 """Mission 1_5: the neighbour's kitchen becomes an ice rink."""
 import math
 import os

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_3_3.glb
-# needs: kit levels/town/street.py
 """Mission 3_3: the street is a canal today. It leaves the town over both barriers, and behind the gardens it widens into a pond."""
 import os
 import sys

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_2_2.glb
-# needs: kit
 """Mission 2_2: a tractor that longs for the open road."""
 import os
 import sys
@@ -11,8 +10,7 @@ from kit.level import Level  # noqa: E402
 level = Level("Mission_2_2", names="Levels/Missions/Tractor/TractorPlaces.cs")
 level.marker("Start", (4.6, -4.4, 0.05), 196)
 tractor = vehicles.tractor("tomato")
-tractor.colliders = []
-level.shape.part("Tractor", tractor, (11.2, 21.6, 0), 0, collider="box")
+level.put("Tractor", tractor, (11.2, 21.6, 0), 0)
 level.marker("KeySpot", (-7.55, 20.9, 4.3), 60)
 level.marker("FuelSpot", (12.7, 28.6, 0.32), 15)
 level.build_places()

@@ -1,5 +1,4 @@
 # builds: assets/models/missions/Mission_2_4.glb
-# needs: kit
 """Mission 2_4: four friends do the neighbour's chores, and none of them knows why."""
 import math
 import os

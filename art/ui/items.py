@@ -1,5 +1,4 @@
 # builds: assets/ui/items
-# needs: models/props.py
 """Pictures of all things that can be carried, for belt, backpack and shop: one light, one distance, a soft shadow.
 
 A thing is turned so that it shows what it is; flat ones face the viewer, long ones lie across.

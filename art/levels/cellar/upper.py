@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import Shape, mix
+from kit import Shape, furniture, furniture_living, furniture_rooms, furniture_workshop, mix, plants, props_lab, props_lair, props_station, props_street, props_yard, vehicles
 from kit.dresser import Dresser, Things
 from kit.furniture_rooms import _duck as duck
 from kit.props_street import fruit_crate, phone_box, post_box, traffic_cone
@@ -12,7 +12,7 @@ from town import fittings
 from .house import ROOMS
 from .plan import WINDOWS
 
-T = Things("furniture", "plants", "props_yard", "props_lab", "props_station", "props_lair", "props_street", "vehicles")
+T = Things(furniture, furniture_living, furniture_rooms, furniture_workshop, plants, props_lab, props_lair, props_station, props_street, props_yard, vehicles)
 CEILING = 3.55
 
 

@@ -1,10 +1,11 @@
 """Tools for furnishing halls of any outline."""
 import numpy as np
 
+from kit import furniture, furniture_living, furniture_rooms, furniture_workshop, outdoors, plants, props_items, props_lab, props_station, props_street, props_yard, vehicles
 from kit.dresser import Things
 from kit.station import wall_turn
 
-T = Things("furniture", "plants", "props_", "vehicles", "outdoors")
+T = Things(furniture, furniture_living, furniture_rooms, furniture_workshop, outdoors, plants, props_items, props_lab, props_station, props_street, props_yard, vehicles)
 
 
 class Hall:

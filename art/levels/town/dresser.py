@@ -1,10 +1,10 @@
 """The kit's tools for furnishing, for the rooms of this plan."""
-from kit import dresser
+from kit import dresser, furniture, furniture_living, furniture_rooms, furniture_workshop, plants, props_yard
 
 from . import plan
 from .plan import FLOORS, ROOMS
 
-T = dresser.Things("furniture", "plants", "props_yard", but=("plants_mars",))
+T = dresser.Things(furniture, furniture_living, furniture_rooms, furniture_workshop, plants, props_yard)
 
 
 class Dresser(dresser.Dresser):
