@@ -35,6 +35,7 @@ level.put("GreenCrystal", Shape().add(props_items.crystal("ok", "mint", "apple")
 level.marker("CrystalGlow", (12.6, 39.6, -0.6), lamp="point", color="#7dff7a", range=5, intensity=2.4, when="night")
 level.marker("CrowBarSpot", (-4.35, 29.75, 1.11), 70)
 level.marker("KeySpot", (12.7, 28.6, 0.32), 15)
-for i, (x, y) in enumerate(((-24, 3.8), (-4, 3.8), (-12, -4))):
+# well away from the start: the garden gate is its post
+for i, (x, y) in enumerate(((4.5, 4.2), (17, 4.2), (15, -3.6))):
     level.marker(f"PumpkinRound{i + 1}", (x, y, 0.05))
 level.build_places()

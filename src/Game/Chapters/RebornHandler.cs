@@ -45,15 +45,15 @@ public sealed class RebornHandler(
 
     public void ResetRewardedState() => advertisement.RewardedState = RewardedState.Hint;
 
-    /// <summary>Begins the level again, behind a slow curtain.</summary>
-    public void Reload()
+    /// <inheritdoc/>
+    public void Reload(string? title = null)
     {
         if (chaptersController.CurrentChapter?.CurrentQuest is { } quest)
         {
             progressAnalytics.ReportQuestProgress(ProgressionStatus.Fail, quest, difficulty.GetCurrentDifficultyMode);
         }
 
-        windowHandler.OpenWindow(WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, RestartLevel));
+        windowHandler.OpenWindow(WindowType.ScreenBlocker, new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, RestartLevel, title));
     }
 
     public void RestartLevel()

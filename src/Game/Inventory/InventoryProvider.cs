@@ -34,6 +34,10 @@ public interface IInventoryProvider
     /// <summary>Puts an item where there is room, in the end into the chest, which always has some.</summary>
     void Keep(Item item);
 
+    /// <summary>Sends something home into the chest, so that a thing that there is one of fits in: what comes by the handful first.</summary>
+    /// <returns>What went, or null if nothing may make room for this.</returns>
+    Item? MakeRoomFor(Item item);
+
     void RemoveItemsByInventoryType(ItemType type, InventoryType invType);
 
     /// <summary>Takes away for good whatever has this attribute.</summary>
@@ -47,7 +51,8 @@ public interface IInventoryProvider
 }
 
 public sealed class InventoryProvider(
-    IMap map, ItemsHolder itemsHolder, IItemFactory itemFactory, InventoryMapper inventoryMapper, IdFactory idFactory) : IInventoryProvider
+    IMap map, ItemsHolder itemsHolder, IItemFactory itemFactory, InventoryMapper inventoryMapper, IdFactory idFactory, IConfigHolder configHolder)
+    : IInventoryProvider
 {
     public static readonly InventoryType[] BaseInventoryTypes = [InventoryType.Belt, InventoryType.Backpack];
 
@@ -116,6 +121,20 @@ public sealed class InventoryProvider(
         }
     }
 
+    public Item? MakeRoomFor(Item item)
+    {
+        if (ComesByTheHandful(item))
+        {
+            return null;
+        }
+
+        var idle = itemsHolder.GetItems(i => i.CanBeTaken() && !i.HasAttribute(ItemAttribute.InHands)).OrderByDescending(i => i.Coord.y).ThenByDescending(i => i.Coord.x).ToArray();
+        return (Array.Find(idle, ComesByTheHandful) ?? Array.Find(idle, i => (i.Attributes & (ItemAttribute.Story | ItemAttribute.Mission)) == 0)) is { } spare
+            && PlaceInInventory(spare, InventoryType.Chest)
+            ? spare
+            : null;
+    }
+
     public void RemoveItemsByInventoryType(ItemType type, InventoryType invType) =>
         itemsHolder.GetItems(i => i.Type == type && i.ContainsInInventory(invType)).ForEach(Remove);
 
@@ -150,6 +169,8 @@ public sealed class InventoryProvider(
 
         return all;
     }
+
+    private bool ComesByTheHandful(Item item) => configHolder.ItemsConfig.GetConfByItemType(item.Type).stackableCount > 1;
 
     private static void Remove(Item item) => item.RemoveUid([.. item.UId]);
 

@@ -2,13 +2,13 @@ using GoldenApples.Config;
 
 namespace GoldenApples.Inventory;
 
-/// <summary>Things of one kind become one stack, as far as there is room.</summary>
+/// <summary>Things that are alike become one stack, as far as there is room.</summary>
 public sealed class StackableTrigger(IConfigHolder configHolder) : Trigger
 {
     public override bool Call(Resident invader, Resident owner)
     {
         var (from, to) = ((Item)invader, (Item)owner);
-        if (from == to || from.Type != to.Type)
+        if (from == to || from.Type != to.Type || !to.IsLike(from))
         {
             return false;
         }

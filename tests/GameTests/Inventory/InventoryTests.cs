@@ -82,6 +82,32 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Fact]
+    public void Traps_lie_together_unless_one_needs_a_battery()
+    {
+        using var game = _play.Runtime.Enter();
+        foreach (var isSpent in (bool[])[false, true, false, true])
+        {
+            var trap = (TrapItem)Inventory.CreateItem(IceTrap);
+            trap.AdditionalData = trap.AdditionalData with { recharge = isSpent };
+            Inventory.Keep(trap);
+        }
+
+        Assert.Equal("IceTrap2 IceTrap1 IceTrap1 - -", Row(InventoryType.Belt));
+    }
+
+    [Fact]
+    public void What_there_is_one_of_always_finds_room()
+    {
+        Give([.. Enumerable.Repeat(SoundTrap, 15 * 5), ItemType.Apple]);
+        Assert.DoesNotContain("-", Row(InventoryType.Backpack));
+        _play.Do("lay Pumpkin 1");
+        _play.Do("fetch Pumpkin");
+        Assert.StartsWith("Pumpkin1", Row(InventoryType.Belt));
+        _play.Do("expect text \"gone home\"");
+        Assert.Equal((15 * 5, 1), (Inventory.GetInventoryItemsCount(SoundTrap), Inventory.GetInventoryItemsCount(ItemType.Apple)));
+    }
+
+    [Fact]
     public void What_was_earned_outlives_a_mission_though_it_lies_with_what_that_lent()
     {
         using var game = _play.Runtime.Enter();

@@ -105,6 +105,6 @@ public sealed class ToxicSmokeController : Component, IFrame
         _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
         PlayerControllerNew.Instance?.StopAllEffects();
         PlayerControllerNew.Instance?.StopPlayer();
-        _loss.Reload();
+        _loss.Reload("GAS_TITLE");
     }
 }

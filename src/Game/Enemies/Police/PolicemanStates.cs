@@ -107,6 +107,6 @@ public sealed class PolicemanCatchPlayerState(Policeman policeman) : CatchPlayer
 
         policeman.WindowHandler.OpenWindow(
             WindowType.ScreenBlocker,
-            new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, policeman.EndNight));
+            new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, policeman.EndNight, "ARREST_TITLE"));
     }
 }

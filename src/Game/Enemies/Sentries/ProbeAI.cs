@@ -107,6 +107,11 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
 
     protected virtual void ReturnDroneToPatrolingState() => _isStunned = false;
 
+    /// <summary>It begins to stare at the player.</summary>
+    protected virtual void Notice()
+    {
+    }
+
     /// <summary>Calls for help.</summary>
     protected virtual void SetNoise()
     {
@@ -160,6 +165,7 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
         _body.Target = PlayerControllerNew.Instance!.Eyes;
         _body.Lights.Color = SignalLights.Wary;
         Runtime.Find<Speakers>()?.Play("ProbeNotice", Object.Position);
+        Notice();
         for (var left = Patience; CanSeePlayer(); left -= Runtime.Clock.FrameSeconds)
         {
             if (left <= 0)

@@ -1,4 +1,6 @@
+using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Enemies;
 
@@ -6,9 +8,15 @@ namespace GoldenApples.Enemies;
 public sealed class PumpkinProbeAI : ProbeAI
 {
     private PolicemanAlertEvent _policemanAlertEvent = null!;
+    private IWindowHandler _windows = null!;
+    private Localization _texts = null!;
 
     [Inject]
-    public void Construct(PolicemanAlertEvent policemanAlertEvent) => _policemanAlertEvent = policemanAlertEvent;
+    public void Construct(PolicemanAlertEvent policemanAlertEvent, IWindowHandler windows, Localization texts) =>
+        (_policemanAlertEvent, _windows, _texts) = (policemanAlertEvent, windows, texts);
+
+    /// <summary>Nobody has to guess whom it will call.</summary>
+    protected override void Notice() => _windows.OpenWindow(WindowType.PopupText, _texts.Find("PUMPKIN_STARES"));
 
     protected override void SetNoise() => _policemanAlertEvent.Publish(Object.Position, true);
 }

@@ -69,6 +69,9 @@ public abstract class Item : Resident
 
     public override string ToString() => $"{Type} x{Count}";
 
+    /// <summary>Whether one of the same kind may lie on the same stack.</summary>
+    internal virtual bool IsLike(Item other) => true;
+
     /// <summary>Takes what a kind keeps besides, from its record or the JSON of one. Most kinds keep nothing.</summary>
     /// <exception cref="InvalidDataException">The text is no such record.</exception>
     internal virtual void InjectData(object additionalData)

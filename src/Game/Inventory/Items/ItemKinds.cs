@@ -14,11 +14,17 @@ public sealed class NippersItem(ItemParts parts) : Item(parts, ItemType.Nippers,
 
 public sealed class SkinBoxItem(ItemParts parts) : Item<SkinBoxAdditionalData>(parts, ItemType.SkinBox);
 
-public sealed class FreezeTrapItem(ItemParts parts) : Item<TrapAdditionalData>(parts, ItemType.IceTrap);
+/// <summary>One that has fired needs a battery of its own, so it lies apart.</summary>
+public abstract class TrapItem(ItemParts parts, ItemType type) : Item<TrapAdditionalData>(parts, type)
+{
+    internal override bool IsLike(Item other) => !AdditionalData.recharge && other is TrapItem { AdditionalData.recharge: false };
+}
 
-public sealed class ElectricTrapItem(ItemParts parts) : Item<TrapAdditionalData>(parts, ItemType.ElectroTrap);
+public sealed class FreezeTrapItem(ItemParts parts) : TrapItem(parts, ItemType.IceTrap);
 
-public sealed class SoundTrapItem(ItemParts parts) : Item<TrapAdditionalData>(parts, ItemType.SoundTrap);
+public sealed class ElectricTrapItem(ItemParts parts) : TrapItem(parts, ItemType.ElectroTrap);
+
+public sealed class SoundTrapItem(ItemParts parts) : TrapItem(parts, ItemType.SoundTrap);
 
 public sealed class ToyGunItem(ItemParts parts) : Item<GunAdditionalData>(parts, ItemType.Gun);
 

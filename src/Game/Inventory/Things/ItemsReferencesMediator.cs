@@ -22,6 +22,7 @@ public sealed class ItemsReferencesMediator : IInitializable
     private readonly IWindowHandler _windowHandler;
     private readonly Localization _texts;
     private readonly GameVariant _game;
+    private readonly IConfigHolder _config;
 
     public ItemsReferencesMediator(
         Scene scene,
@@ -32,9 +33,10 @@ public sealed class ItemsReferencesMediator : IInitializable
         GroundKeeper ground,
         IWindowHandler windowHandler,
         Localization texts,
-        GameVariant game)
+        GameVariant game,
+        IConfigHolder config)
     {
-        _game = game;
+        (_game, _config) = (game, config);
         (_scene, _itemsHolder, _itemFactory, _inventoryProvider) = (scene, itemsHolder, itemFactory, inventoryProvider);
         (_things, _ground, _windowHandler, _texts) = (things, ground, windowHandler, texts);
     }
@@ -110,7 +112,8 @@ public sealed class ItemsReferencesMediator : IInitializable
     /// <returns>False if he has no room; nothing has changed then.</returns>
     public bool AddToInventory(BackpackItem thing)
     {
-        if (!_inventoryProvider.PlaceInInventory(CreateItemWithUid(thing)))
+        var item = CreateItemWithUid(thing);
+        if (!_inventoryProvider.PlaceInInventory(item) && !(MakeRoomFor(item) && _inventoryProvider.PlaceInInventory(item)))
         {
             return false;
         }
@@ -128,7 +131,12 @@ public sealed class ItemsReferencesMediator : IInitializable
         var item = _inventoryProvider.CreateItem(type);
         item.AddAttribute(_game.Lent());
         var uid = item.UId[0];
-        _inventoryProvider.Keep(item);
+        if (!_inventoryProvider.PlaceInInventory(item))
+        {
+            MakeRoomFor(item);
+            _inventoryProvider.Keep(item);
+        }
+
         var thing = _things.Find(_itemsHolder.GetItemByUid(uid, type)!, uid);
         OnPickUpItem.Invoke(thing);
         return thing;
@@ -255,6 +263,17 @@ public sealed class ItemsReferencesMediator : IInitializable
             return false;
         }
 
+        return true;
+    }
+
+    private bool MakeRoomFor(Item item)
+    {
+        if (_inventoryProvider.MakeRoomFor(item) is not { } spare)
+        {
+            return false;
+        }
+
+        _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find("INVENTORY_MADE_ROOM", _texts.Find(ItemFace.Of(spare, _config.ItemsConfig).Name)));
         return true;
     }
 
