@@ -15,43 +15,36 @@ namespace Bench;
 /// </summary>
 internal static class PursuitBench
 {
-    private const int Cores = 4;
+    private const int Cores = 3;
 
-    /// <param name="only">Modes; of which none is named, all are measured.</param>
+    /// <param name="only">Modes, places and runners; of which none is named, all are measured.</param>
     public static void Print(int runs, params IReadOnlyList<string> only)
     {
-        Console.WriteLine($"{"mode",-8}{"where",14}{"from m",7}{"escapes",9}{"caught",8}{"runs on",9}{"lasts s",9}{"caught after s",16}");
+        Console.WriteLine($"{"mode",-8}{"where",14}{"runner",10}{"from m",7}{"escapes",9}{"caught",8}{"runs on",9}{"lasts s",9}{"caught after s",16}");
         var cells =
-            from mode in new[] { DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane }
-            where !only.Any(name => Enum.TryParse<DifficultyMode>(name, out _)) || only.Contains($"{mode}")
-            from scenery in Enum.GetValues<Scenery>()
-            where !only.Any(name => Enum.TryParse<Scenery>(name, out _)) || only.Contains($"{scenery}")
+            from mode in Chosen(DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane)
+            from scenery in Chosen(Enum.GetValues<Scenery>())
             from far in new[] { 8, 4 }
-            select (Mode: $"{mode}", Where: scenery, Far: far);
+            from runner in Chosen(Enum.GetValues<Runner>())
+            select (Mode: $"{mode}", Where: scenery, Runner: runner, Far: far);
         foreach (var row in cells.AsParallel().AsOrdered().WithDegreeOfParallelism(Cores)
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(cell.Mode, cell.Where, cell.Far, runs)))
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(cell.Mode, cell.Where, cell.Runner, cell.Far, runs)))
         {
             Console.WriteLine(row);
         }
+
+        IEnumerable<T> Chosen<T>(params T[] all)
+            where T : notnull => all.Any(IsNamed) ? all.Where(IsNamed) : all;
+
+        bool IsNamed<T>(T one)
+            where T : notnull => only.Contains(one.ToString());
     }
 
-    private static string Measure(string mode, Scenery where, int far, int runs)
+    private static string Measure(string mode, Scenery where, Runner runner, int far, int runs)
     {
-        var ends = new List<Pursuit.End>();
-        Pursuit? pursuit = null;
-        for (var i = 0; i < runs; i++)
-        {
-            pursuit ??= new Pursuit(mode);
-            ends.Add(pursuit.Run(where, far, i));
-            if (ends[^1].Outcome == Outcome.Caught)
-            {
-                pursuit.Dispose();
-                pursuit = null;
-            }
-        }
-
-        pursuit?.Dispose();
-        return $"{mode,-8}{where,14}{far,7}{Share(Outcome.Escaped),9}"
+        using var pursuit = new Pursuit(mode);
+        var ends = Enumerable.Range(0, runs).Select(i => pursuit.Run(where, runner, far, i)).ToList();
+        return $"{mode,-8}{where,14}{runner,10}{far,7}{Share(Outcome.Escaped),9}"
             + $"{Share(Outcome.Caught),8}{Share(Outcome.RunsOn),9}{Mean(Outcome.Escaped),9}{Mean(Outcome.Caught),16}";
 
         string Share(Outcome outcome) => $"{100f * ends.Count(e => e.Outcome == outcome) / runs:0} %";
@@ -71,6 +64,19 @@ internal enum Scenery
     Garden,
 }
 
+/// <summary>Who runs.</summary>
+internal enum Runner
+{
+    /// <summary>Thinks of every corner ahead, and of who is there first.</summary>
+    Clever,
+
+    /// <summary>Knows one thing: home.</summary>
+    Homesick,
+
+    /// <summary>Slow to understand; then anywhere, so long as it is away from him.</summary>
+    Scared,
+}
+
 internal enum Outcome
 {
     Escaped,
@@ -83,8 +89,8 @@ internal sealed class Pursuit : IDisposable
 {
     private const float Longest = 60;
 
-    // A player needs a moment, too.
-    private const float Reaction = 0.3f;
+    // After somebody has bought himself free.
+    private const float Peace = 3;
 
     // The house stands a little higher than the garden.
     private const float Threshold = 0.2f;
@@ -96,6 +102,7 @@ internal sealed class Pursuit : IDisposable
         _play.Do($"start Level1Night mode={mode}");
         // As the day leaves it.
         _play.Do("unlock GateLeft");
+        _play.Do("earn 100000");
         Policeman.Current?.SetActiveAi(false);
     }
 
@@ -107,17 +114,23 @@ internal sealed class Pursuit : IDisposable
 
     public void Dispose() => _play.Dispose();
 
-    public End Run(Scenery where, int far, int seed)
+    public End Run(Scenery where, Runner runner, int far, int seed)
     {
         var luck = new Random(seed);
         Meet(where, far, luck);
-        var fugitive = new Fugitive(_play, shutsDoors: where == Scenery.HouseShutting, luck);
-        _play.Wait(Reaction);
-        for (var time = Reaction; time < Longest; time += _play.FrameSeconds)
+        var fugitive = new Fugitive(_play, runner, shutsDoors: where == Scenery.HouseShutting, luck);
+        // A player needs a moment, too.
+        var reaction = runner == Runner.Scared ? 0.45f : 0.3f;
+        _play.Wait(reaction);
+        for (var time = reaction; time < Longest; time += _play.FrameSeconds)
         {
             fugitive.Run();
             if (Him.CurrentState is CatchPlayerState)
             {
+                _play.Hands.Rest();
+                _play.Do("expect text Gotcha");
+                _play.Do("click RebornApples");
+                _play.Wait(Him.StunnedTime + Peace);
                 return new End(Outcome.Caught, time);
             }
 
@@ -184,7 +197,7 @@ internal sealed class Pursuit : IDisposable
 }
 
 /// <summary>Runs for his life, and hides once nobody sees him.</summary>
-internal sealed class Fugitive(Play play, bool shutsDoors, Random luck)
+internal sealed class Fugitive(Play play, Runner runner, bool shutsDoors, Random luck)
 {
     private const int Guesses = 20;
     private const float Farthest = 18;
@@ -241,8 +254,14 @@ internal sealed class Fugitive(Play play, bool shutsDoors, Random luck)
     private Vector3 Choose()
     {
         var ways = NavWorld.Of(play.Runtime);
-        // Whoever changes his mind all the time gets nowhere.
         var home = play.Scene.Require(Home).Position;
+        if (runner == Runner.Homesick && ways.FindPath(Place, home, _feet.Legs, _way) && _way.State == PathState.Complete && _way.Corners.Count > 1
+            && Vector3.Dot(_way.Corners[1] - Place, Him.Object.Position - Place) < 0)
+        {
+            return home;
+        }
+
+        // Whoever changes his mind all the time gets nowhere.
         var (best, most) = (home, Worth(home) + Resolve);
         if (_age != float.MaxValue && Worth(_refuge) + Resolve is var kept && kept > most)
         {
@@ -269,6 +288,12 @@ internal sealed class Fugitive(Play play, bool shutsDoors, Random luck)
         if (!ways.FindPath(Place, place, _feet.Legs, _way) || _way.State != PathState.Complete || _way.Corners.Count < 2)
         {
             return float.MinValue;
+        }
+
+        if (runner == Runner.Scared)
+        {
+            var away = Vector3.Distance(Him.Object.Position, place) - (_way.Length / 3);
+            return Vector3.Dot(_way.Corners[1] - Place, Him.Object.Position - Place) > 0 ? away - Hopeless : away;
         }
 
         var (lead, time, far) = (float.MaxValue, 0f, 0f);

@@ -31,7 +31,7 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
     public event Action? OnGlued;
 
     /// <summary>What he says when somebody makes him angry.</summary>
-    protected abstract Clips Curse { get; }
+    internal abstract Clips Curse { get; }
 
     /// <summary>The speed from which on a thing knocks him out; slower ones bounce off.</summary>
     protected virtual float HardHit => 4;
@@ -81,7 +81,7 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
     }
 
     /// <summary>Makes him shake his fist at somebody.</summary>
-    public void Provoke(SceneObject? provoker) => SetState(new AngryState(this, provoker, Curse), EnemyState.Angry);
+    public void Provoke(SceneObject? provoker) => SetState(new AngryState(this, provoker), EnemyState.Angry);
 
     public void ContactEnter(in Contact contact)
     {

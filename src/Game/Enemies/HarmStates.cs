@@ -76,8 +76,7 @@ public sealed class ThrownState(BaseAI controller) : StateMachine(controller, na
 }
 
 /// <param name="provoker">Whom he is angry with, if it is anybody.</param>
-/// <param name="curse">What he says.</param>
-public sealed class AngryState(BaseAI controller, SceneObject? provoker, Clips curse) : StateMachine(controller, "Angry")
+public sealed class AngryState(BaseAI controller, SceneObject? provoker) : StateMachine(controller, "Angry")
 {
     internal override async Task Live(CancellationToken stop)
     {
@@ -87,7 +86,7 @@ public sealed class AngryState(BaseAI controller, SceneObject? provoker, Clips c
             await Controller.Face(provoker.Position, stop);
         }
 
-        Controller.AudioSystem.PlaySound3DAtTransform(curse, Controller.Object);
+        Controller.AudioSystem.PlaySound3DAtTransform(Controller.Curse, Controller.Object);
         await Waits.Seconds(Controller.CharacterSkin.Play("Angry"), stop);
         Controller.Patrol();
     }

@@ -30,7 +30,7 @@ public sealed class NeighborIdleWaitingState(Neighbor neighbor) : IdleWaitingSta
                     neighbor.Say("NeighborYawn");
                 }
 
-                await neighbor.Linger(neighbor.CharacterSkin.Play(pastime, 0.35f), stop);
+                await new Distraction(neighbor).Linger(neighbor.CharacterSkin.Play(pastime, 0.35f), stop);
             }
         }
 
@@ -59,10 +59,10 @@ public sealed class NeighborPatrolingState(Neighbor neighbor) : PatrolingState(n
             neighbor.Say("NeighborMumble");
         }
 
+        var errand = new Distraction(neighbor);
         while (true)
         {
-            neighbor.NoiseLocation = point.Position;
-            await neighbor.Wander(point.Position, stop);
+            await errand.Wander(point.Position, stop);
             if (point.Get<SuppressIdle>() is null && !neighbor.IsOnSwimmingArea())
             {
                 break;

@@ -21,20 +21,20 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
     {
         var wonders = neighbor.PreviousEnemyState is not (EnemyState.ChasePlayer or EnemyState.Jumping);
         (neighbor.IsHunting, neighbor.HasShouted) = (true, false);
-        neighbor.LookTo(neighbor.NoiseLocation + new Vector3(0, 1, 0));
+        neighbor.LookTo(neighbor.Mind.Place + new Vector3(0, 1, 0));
         if (wonders && !neighbor.IsOnSwimmingArea())
         {
             neighbor.Halt();
             neighbor.Say(neighbor.IsAlarmed ? "NeighborNotice" : "NeighborWonder");
             neighbor.CharacterSkin.SetAnimation(AnimState.Run);
-            await neighbor.Face(neighbor.NoiseLocation, stop);
+            await neighbor.Face(neighbor.Mind.Place, stop);
             await Waits.Seconds(neighbor.CharacterSkin.Play("Wonder") * (neighbor.IsAlarmed ? 0.3f : 0.8f), stop);
         }
 
         Vector3 heard;
         do
         {
-            heard = neighbor.NoiseLocation;
+            heard = neighbor.Mind.Place;
             if (neighbor.GoToTargetPosition(heard))
             {
                 neighbor.Hurry(neighbor.IsAlarmed || !wonders ? neighbor.RunSpeed : neighbor.SearchSpeed);
@@ -44,7 +44,7 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
             neighbor.ArriveAtDestination();
             await Rummage(heard, stop);
         }
-        while (neighbor.NoiseLocation != heard);
+        while (neighbor.Mind.Place != heard);
         neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
     }
 
@@ -52,8 +52,8 @@ public sealed class NeighborWalkToDestinationState(Neighbor neighbor) : WalkToDe
     private async Task Rummage(Vector3 heard, CancellationToken stop)
     {
         var middle = neighbor.Object.Position;
-        var trail = neighbor.TakeTrail();
-        for (var corner = 0; corner <= neighbor.Temper.Corners && neighbor.NoiseLocation == heard && !neighbor.IsOnSwimmingArea(); corner++)
+        var trail = neighbor.Mind.TakeTrail();
+        for (var corner = 0; corner <= neighbor.Temper.Corners && neighbor.Mind.Place == heard && !neighbor.IsOnSwimmingArea(); corner++)
         {
             neighbor.Halt();
             var isHot = corner == 0 && trail != Vector3.Zero;
@@ -141,21 +141,21 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
         IsStartled = false;
         neighbor.Hurry(neighbor.RunSpeed);
         neighbor.NavAgent.Brakes = false;
-        while (neighbor.RemembersPlayer && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < neighbor.DistToDetect)
+        while (neighbor.Mind.Remembers && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < neighbor.DistToDetect)
         {
-            if (neighbor.IsTaunted || (!neighbor.CanSeePlayer() && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < FistRange))
+            if (neighbor.Mind.IsTaunted || (!neighbor.CanSeePlayer() && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < FistRange))
             {
                 // Off his ground he does nothing to anybody. But he has something to say.
                 neighbor.Provoke(target.Object);
                 return;
             }
 
-            if (neighbor.HasLostTrail && Vector3.Distance(neighbor.NoiseLocation, neighbor.Object.Position) < There)
+            if (neighbor.Mind.HasLostTrail && Vector3.Distance(neighbor.Mind.Place, neighbor.Object.Position) < There)
             {
                 break;
             }
 
-            neighbor.GoToTargetPosition(neighbor.NoiseLocation);
+            neighbor.GoToTargetPosition(neighbor.Mind.Place);
             await Waits.NextFrame(stop);
         }
 

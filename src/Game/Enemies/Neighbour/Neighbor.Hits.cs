@@ -22,7 +22,7 @@ public sealed partial class Neighbor
     /// <summary>The first shock of all shakes a card out of his pocket: where it falls.</summary>
     public event Action<Vector3>? OnSilverCardDropped;
 
-    protected override Clips Curse => Clips.NeighborAngryRuk;
+    internal override Clips Curse => Clips.NeighborAngryRuk;
 
     public override void Stun(StunType type)
     {

@@ -39,10 +39,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
         set;
     }
 
-    /// <summary>What last caught his attention, or where he is going.</summary>
-    public Vector3 NoiseLocation { get; set; }
-
-    /// <summary>Whether he runs to <see cref="NoiseLocation"/> or only has a look.</summary>
+    /// <summary>Whether he runs to what caught his attention or only has a look.</summary>
     internal bool IsAlarmed { get; private set; }
 
     /// <summary>He has told the player that he sees him, and is still after him.</summary>
@@ -62,6 +59,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
 
     public void Step(float seconds)
     {
+        Mind.Pass(seconds);
         if (IsAIDisabled)
         {
             return;
@@ -125,7 +123,8 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
             return;
         }
 
-        (NoiseLocation, IsAlarmed) = (position, isAlarmed);
+        Mind.Heed(position);
+        IsAlarmed = isAlarmed;
         SetState(new NeighborWalkToDestinationState(this), EnemyState.MoveToPosition);
     }
 
@@ -225,6 +224,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     {
         base.OnCreate();
         Current = this;
+        Mind = new Awareness(() => Senses, () => DistToDetect, WalkTo);
         Object.Add(new PlayerZones());
         _interest = Scene.Create("NeighborInterest");
         LookAt(null);

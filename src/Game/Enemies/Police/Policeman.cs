@@ -51,7 +51,7 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
         }
     }
 
-    protected override Clips Curse => Clips.PolicemanAngry;
+    internal override Clips Curse => Clips.PolicemanAngry;
 
     protected override float HardHit => 1;
 

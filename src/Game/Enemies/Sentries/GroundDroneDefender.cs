@@ -17,7 +17,7 @@ public sealed class GroundDroneDefender(EnemyTuning tuning, SceneObject muzzle) 
 
     internal IceNozzle Nozzle { get; private set; } = null!;
 
-    protected override Clips Curse => Clips.CameraYellow;
+    internal override Clips Curse => Clips.CameraYellow;
 
     /// <summary>Nothing about him is soft.</summary>
     protected override float HardHit => 1;
