@@ -5,6 +5,7 @@ using Engine.Windowing;
 using GoldenApples.App;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Save;
 using GoldenApples.World;
 
 namespace Playtest;
@@ -21,6 +22,9 @@ public sealed record PlayOptions
 
     /// <summary>The same in every run, so that each run is the same.</summary>
     public int FramesPerSecond { get; init; } = 50;
+
+    /// <summary>What <see cref="Play.CopySaves"/> gave: the play goes on with it.</summary>
+    public IReadOnlyDictionary<string, byte[]> Saves { get; init; } = new Dictionary<string, byte[]>();
 
     /// <summary>Moves the player with nothing but a mouse on the controls on the screen.</summary>
     public bool MouseOnly { get; init; }
@@ -55,6 +59,11 @@ public sealed class Play : IDisposable
     {
         Options = options;
         Hands = options.MouseOnly ? new PointerHands(this) : new KeyHands(this);
+        foreach (var (path, content) in options.Saves)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_dataFolder, path))!);
+            File.WriteAllBytes(Path.Combine(_dataFolder, path), content);
+        }
     }
 
     public PlayOptions Options { get; }
@@ -217,6 +226,13 @@ public sealed class Play : IDisposable
 
     /// <summary>Takes a picture of every so many frames from now on; null ends it.</summary>
     public void Film(string? name, int every = 1) => (_film, _filmEvery, _filmed) = (name, every, 0);
+
+    /// <summary>What would be on the disk if the game ended here, without another frame.</summary>
+    public IReadOnlyDictionary<string, byte[]> CopySaves()
+    {
+        Run.Host.App.Resolve<ILocalDataWriter>().Flush().Wait();
+        return Directory.GetFiles(_dataFolder, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(_dataFolder, file), File.ReadAllBytes);
+    }
 
     /// <summary>Lets the date and time of day leap.</summary>
     public void PassTime(TimeSpan time) => _time.Pass(time);

@@ -60,6 +60,8 @@ public sealed class MissionsProjectInstaller : ProjectInstaller
         bind.Install(new ProgressInstaller());
         bind.Single<ChosenMissionHolder>();
         bind.Single<MissionDoor>();
+        bind.Single<MissionPurse>();
+        bind.Single<ChapterPrizes>();
         foreach (var chapter in MissionBook.Chapters)
         {
             bind.Instance(chapter);

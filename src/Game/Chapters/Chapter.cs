@@ -61,6 +61,9 @@ public abstract class Chapter
 
     protected QuestInfrastructure Infrastructure { get; }
 
+    /// <summary>Nothing is left to be done, though the player may still be shown what he did.</summary>
+    protected bool IsComplete => FirstLeft() is null;
+
     public virtual void StartChapter()
     {
         Infrastructure.TaskJournalHandler.Init(Quests);
@@ -134,6 +137,22 @@ public abstract class Chapter
     {
     }
 
+    /// <summary>The last quest is accomplished: what that is worth belongs to the player and is written within this frame.</summary>
+    protected virtual void Complete() => ChapterData.isFinished = true;
+
+    protected virtual void OnQuestAccomplished(Quest quest)
+    {
+        if (IsComplete)
+        {
+            Complete();
+        }
+
+        if (Infrastructure.DifficultyDataHolder.GetCurrentDifficultyMode != DifficultyMode.Ghost)
+        {
+            SaveQuestsProgress();
+        }
+    }
+
     protected virtual void InitializeQuests()
     {
         Infrastructure.Scene.Runtime.Log.Info("Start chapter");
@@ -142,6 +161,7 @@ public abstract class Chapter
             var quest = Quests[i];
             quest.SetQuestIndex(i);
             quest.OnQuestStarted += OnQuestStarted;
+            quest.Accomplished += OnQuestAccomplished;
             quest.QuestFinished += OnQuestFinished;
             quest.OnQuestFailed += OnQuestFailed;
             quest.ProcessActivationTrigger(StagePropertyActivationTrigger.ChapterStart);
@@ -155,18 +175,19 @@ public abstract class Chapter
         StartWhere(static c => c is { ActivationTrigger: QuestActivationTrigger.ChapterStart });
     }
 
+    /// <summary>Everything has been shown, and whatever comes next can come.</summary>
     protected virtual void FinishChapter()
     {
         foreach (var quest in Quests)
         {
             quest.OnQuestStarted -= OnQuestStarted;
+            quest.Accomplished -= OnQuestAccomplished;
             quest.QuestFinished -= OnQuestFinished;
             quest.OnQuestFailed -= OnQuestFailed;
             quest.OnQuestItemDropped -= OnQuestItemDropped;
             quest.ProcessActivationTrigger(StagePropertyActivationTrigger.ChapterFinish);
         }
 
-        ChapterData.isFinished = true;
         OnChapterFinished?.Invoke();
     }
 
@@ -213,7 +234,7 @@ public abstract class Chapter
     /// <summary>Goes back to the quest in which the player got what he has lost now, and shows him where it lies.</summary>
     protected virtual void OnQuestItemDropped(SceneObject item)
     {
-        if (Quests.LastOrDefault(quest => quest.GetQuestData.isDone) is not { } before)
+        if (IsComplete || Quests.LastOrDefault(quest => quest.GetQuestData.isDone) is not { } before)
         {
             return;
         }

@@ -31,8 +31,14 @@ public sealed class ChapterDataContainer
     public void ResetChapterData(string chapterName) => SetChapterData(chapterName, CreateDefaultChapterData(chapterName));
 
     /// <summary>Counts as finished from now on. Stars that were earned before stay.</summary>
-    public void UnlockChapterData(string chapterName, int stars) => SetChapterData(
-        chapterName, new ChapterData { ChapterName = chapterName, isFinished = true, stars = GetChapterData(chapterName)?.stars ?? stars });
+    public void UnlockChapterData(string chapterName, int stars)
+    {
+        var old = GetChapterData(chapterName);
+        SetChapterData(chapterName, new ChapterData
+        {
+            ChapterName = chapterName, isFinished = true, stars = old?.stars ?? stars, rewardReceived = old is { rewardReceived: true },
+        });
+    }
 
     /// <summary>All are finished, and with stars.</summary>
     public bool IsAllCompleted() => IsAllOpen() && ChaptersData.TrueForAll(static data => data.stars > 0);

@@ -38,6 +38,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     public event Action<Quest>? OnQuestStarted;
 
+    /// <summary>Its deed is done. <see cref="QuestFinished"/> follows when that has been shown.</summary>
+    public event Action<Quest>? Accomplished;
+
     public event Action<Quest>? QuestFinished;
 
     public event Action<Quest>? OnQuestFailed;
@@ -150,6 +153,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             return;
         }
 
+        Accomplish();
         var film = Components?.EndCinematic;
         var seconds = _config.QuestFinishedHintKey.Length > 0 ? _infrastructure.ConfigHolder.QuestsConfigs.finishQuestHintDuration : 0;
         if (film is null && seconds <= 0)
@@ -174,6 +178,16 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             _ending = null;
             MarkFinished();
         });
+    }
+
+    /// <summary>The deed is done, and counts from this frame on, whatever is shown until the quest ends.</summary>
+    protected void Accomplish()
+    {
+        if (!GetQuestData.isDone)
+        {
+            GetQuestData.isDone = true;
+            Accomplished?.Invoke(this);
+        }
     }
 
     /// <summary>Forgets how far the player was, so that the quest can start anew.</summary>
@@ -351,7 +365,6 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     {
         Stop();
         _infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Complete, this, Difficulty);
-        GetQuestData.isDone = true;
         Runtime.Log.Info($"Finish quest {QuestName}");
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestFinish);
         if (!_neighborPartolPointsApplied && Components?.NeighborProperties is { } properties && Neighbor.Current is { } neighbor)

@@ -10,6 +10,9 @@ public interface ISkinPayouts
     /// <summary>They are opened one after another, the first as soon as nothing else is shown.</summary>
     void AddSkinBoxes(int count);
 
+    /// <summary>They are the player's, and wait for <see cref="CheckOpeningSkinBoxes"/>.</summary>
+    void KeepSkinBoxes(int count);
+
     /// <summary>Opens the first of those that wait, unless something is shown still.</summary>
     void CheckOpeningSkinBoxes();
 

@@ -108,9 +108,14 @@ public sealed class SkinsController(
     /// <summary>More boxes are to be opened, the first of them now unless one is open already.</summary>
     public void SetOpeningSkinBoxes(int count)
     {
+        KeepSkinBoxes(count);
+        CheckOpeningSkinBoxes();
+    }
+
+    public void KeepSkinBoxes(int count)
+    {
         skinsDataHolder.Data.skinboxesNeedToOpen += count;
         Save();
-        CheckOpeningSkinBoxes();
     }
 
     /// <summary>Opens the next box that waits, if there is one.</summary>

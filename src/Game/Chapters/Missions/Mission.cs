@@ -18,8 +18,8 @@ public abstract class Mission : Chapter, IReportedMission
     private readonly MissionInfrastructure _infrastructure;
     private readonly MissionTimer _timer;
     private Routine? _title;
-    private int _films;
-    private bool _isOver;
+    private bool _isWon;
+    private bool _isLost;
 
     protected Mission(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure)
         : base("", quests, infrastructure.Quests)
@@ -47,6 +47,9 @@ public abstract class Mission : Chapter, IReportedMission
 
     public int Duration => (int)_timer.TimeSpend;
 
+    /// <summary>What the first win has paid, to be shown.</summary>
+    public IReadOnlyList<Reward> Rewards { get; private set; } = [];
+
     /// <summary>How it was lost, if it was.</summary>
     public ChapterFailReason? LostBy { get; private set; }
 
@@ -56,6 +59,8 @@ public abstract class Mission : Chapter, IReportedMission
     int IReportedMission.Stars => StarsCount;
 
     protected MissionsConfigs MissionsConfigs { get; }
+
+    private bool IsOver => _isWon || _isLost;
 
     private Scene Scene => Infrastructure.Scene;
 
@@ -80,12 +85,12 @@ public abstract class Mission : Chapter, IReportedMission
 
     public void FailChapter(ChapterFailReason? reason)
     {
-        if (_isOver)
+        if (IsOver)
         {
             return;
         }
 
-        (_isOver, LostBy) = (true, reason);
+        (_isLost, LostBy) = (true, reason);
         _timer.Stop();
         if (reason is { } why && CurrentQuest is { } quest)
         {
@@ -101,8 +106,7 @@ public abstract class Mission : Chapter, IReportedMission
 
     public override void OnFilm(bool isPlaying)
     {
-        _films += isPlaying ? 1 : -1;
-        if (_films > 0)
+        if (isPlaying)
         {
             PauseTimer();
         }
@@ -124,7 +128,6 @@ public abstract class Mission : Chapter, IReportedMission
         ChapterData.stars = Math.Max(ChapterData.stars, _timer.StarsCount);
         PrevBestTime = ChapterData.time;
         ChapterData.time = PrevBestTime == 0 ? _timer.TimeSpend : MathF.Min(PrevBestTime, _timer.TimeSpend);
-        _timer.Stop();
     }
 
     protected virtual void OnTimeExpired()
@@ -198,9 +201,17 @@ public abstract class Mission : Chapter, IReportedMission
         base.OnQuestStarted(startedQuest);
     }
 
+    protected override void OnQuestAccomplished(Quest quest)
+    {
+        if (!_isLost)
+        {
+            base.OnQuestAccomplished(quest);
+        }
+    }
+
     protected override void OnQuestFinished(Quest finishedQuest)
     {
-        if (_isOver)
+        if (_isLost)
         {
             return;
         }
@@ -219,7 +230,7 @@ public abstract class Mission : Chapter, IReportedMission
     /// <summary>Goes back to the quest that was about the lost thing. The others wait where they are.</summary>
     protected override void OnQuestItemDropped(SceneObject item)
     {
-        if (_isOver || Quests.FirstOrDefault(quest => quest.IsAbout(item)) is not { } about || HasServed(about))
+        if (IsOver || Quests.FirstOrDefault(quest => quest.IsAbout(item)) is not { } about || HasServed(about))
         {
             return;
         }
@@ -235,15 +246,24 @@ public abstract class Mission : Chapter, IReportedMission
     private bool HasServed(Quest find) =>
         find.Components is PickupBackpackItemComponents { LastUse: { } last } && Quests.Any(quest => quest.QuestName == last && quest.GetQuestData.isDone);
 
-    protected override void FinishChapter()
+    /// <summary>Nothing counts after this, and nothing of it depends on what follows.</summary>
+    protected override void Complete()
     {
-        _isOver = true;
+        base.Complete();
+        _isWon = true;
+        _timer.Stop();
         // Nobody is caught after his triumph.
         Neighbor.Current?.DisableNeighborAI(true);
         SetUpStarsForWin();
+        if (!WasWonBefore)
+        {
+            Rewards = _infrastructure.Purse.Pay(CurrentMissionConfig.reward, 1);
+        }
+
         Analytics.ReportMissionSuccess(this);
-        After(Components.Cinematics.successCinematic, base.FinishChapter);
     }
+
+    protected override void FinishChapter() => After(Components.Cinematics.successCinematic, base.FinishChapter);
 
     protected override void OnChapterFailed()
     {
@@ -289,7 +309,7 @@ public abstract class Mission : Chapter, IReportedMission
     {
         var waits = Scene.Runtime.Waits;
         await waits.NextFrame(stop);
-        await waits.Until(() => _films == 0 && Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain] is not { IsShowed: true }, stop);
+        await waits.Until(() => !_timer.IsPaused && Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain] is not { IsShowed: true }, stop);
         Write(ScreenHintType.QuestMain, quest.GetQuestTitleDescription(), isTerm: false);
     }
 

@@ -39,4 +39,4 @@ public sealed record MissionCinematics
 
 /// <summary>What every mission may use.</summary>
 public sealed record MissionInfrastructure(
-    QuestInfrastructure Quests, MissionTimer MissionTimer, IMissionsConfigHolder ConfigHolder, ChosenMissionHolder ChosenMissionHolder);
+    QuestInfrastructure Quests, MissionTimer MissionTimer, IMissionsConfigHolder ConfigHolder, ChosenMissionHolder ChosenMissionHolder, MissionPurse Purse);

@@ -16,6 +16,7 @@ public sealed class MissionsChaptersController(
     Scene scene,
     ChosenMissionHolder chosenMissionHolder,
     IMissionsConfigHolder configHolder,
+    ChapterPrizes prizes,
     Analytics analytics,
     SceneController scenes,
     IWindowHandler windowHandler)
@@ -28,11 +29,10 @@ public sealed class MissionsChaptersController(
     /// <summary>−1 for a mission that isn't in its chapter's list.</summary>
     public int CurrentMissionIndex => Array.FindIndex(Missions, mission => mission.name == CurrentChapter?.ChapterData.ChapterName);
 
-    private MissionConfig[] Missions => _chapterConfig.missions ?? [];
+    /// <summary>What the whole chapter has paid during this run, to be shown.</summary>
+    public IReadOnlyList<Reward> Prize { get; private set; } = [];
 
-    /// <summary>Every mission of the chapter was won, and with stars.</summary>
-    public bool CheckAllChaptersFinished() =>
-        Array.TrueForAll(Missions, mission => DataContainer.GetChapterData(mission.name) is { isFinished: true, stars: > 0 });
+    private MissionConfig[] Missions => _chapterConfig.missions ?? [];
 
     /// <summary>The mission to be played after this one; null after the last.</summary>
     public string? GetNextMissionName()
@@ -48,6 +48,7 @@ public sealed class MissionsChaptersController(
         if (CurrentChapter is { ChapterData: var data })
         {
             DataContainer.SetChapterData(data.ChapterName, data);
+            Prize = prizes.Pay(chosenMissionHolder.MissionChapter, DataContainer) is { Count: > 0 } paid ? paid : Prize;
             ChapterDataProvider.Save(DataContainer, chosenMissionHolder.MissionChapterName, DifficultyMode.Normal);
         }
     }

@@ -23,6 +23,5 @@ internal sealed class MissionLevelInstaller(MissionInstaller mission) : IInstall
         bind.Single<MissionsChaptersController>().As<ChaptersController>();
         bind.Single<MissionLoss>().As<ILevelRestart>();
         bind.Single<ResultStage>();
-        bind.Single<MissionPurse>();
     }
 }

@@ -34,6 +34,9 @@ public abstract class MenuInstaller(AsyncProcessor asyncProcessor) : IInstaller
     /// <summary>The windows that only this menu has.</summary>
     protected abstract IReadOnlyList<ScenarioViewPoolObject> OwnViews { get; }
 
+    /// <summary>The popups that only this menu shows on its own.</summary>
+    protected virtual IReadOnlyList<WindowQueueSettings> OwnPopups => [];
+
     public virtual void InstallBindings(Bindings bind)
     {
         bind.Instance(asyncProcessor);
@@ -46,7 +49,7 @@ public abstract class MenuInstaller(AsyncProcessor asyncProcessor) : IInstaller
             Popups =
             [
                 new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet), new(WindowType.AdsSaleInfo, WindowQueueCondition.SaleAdsToShow),
-                new(WindowType.SeasonReward, WindowQueueCondition.HasSeasonReward),
+                new(WindowType.SeasonReward, WindowQueueCondition.HasSeasonReward), .. OwnPopups,
             ],
         });
         bind.Install(new SceneSkinsInstaller());
@@ -82,5 +85,13 @@ public sealed class MissionsMainMenuInstaller(AsyncProcessor asyncProcessor) : M
     protected override MenuBars Bars => new(WindowType.MissionMainMenuPlay, WindowType.MissionMainMenuBottomBar, WindowType.MissionMainMenuLeftBar);
 
     protected override IReadOnlyList<ScenarioViewPoolObject> OwnViews =>
-        [new MissionMainMenuPlayView(), new MissionMainMenuBottomBarView(), new MissionLeftBarMainMenuView(), new ChaptersPanelView(), new MissionsPanelView()];
+        [new MissionMainMenuPlayView(), new MissionMainMenuBottomBarView(), new MissionLeftBarMainMenuView(), new ChaptersPanelView(), new MissionsPanelView(), new ChapterWinPopupView()];
+
+    protected override IReadOnlyList<WindowQueueSettings> OwnPopups => [new(WindowType.ChapterWinPopup, WindowQueueCondition.HasMissedPrize)];
+
+    public override void InstallBindings(Bindings bind)
+    {
+        base.InstallBindings(bind);
+        bind.Single<MissedPrizes>().As<IWindowQueueRule>();
+    }
 }

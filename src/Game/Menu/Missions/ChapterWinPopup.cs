@@ -3,16 +3,13 @@ using Engine.Ui;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
-using GoldenApples.Config;
-using GoldenApples.Economy;
-using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Skins;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
 
-/// <summary>A whole chapter of missions is won, and earns something of its own, once.</summary>
+/// <summary>A whole chapter of missions is won, and this is what it has earned. Opened with <see cref="OpenData"/>.</summary>
 public sealed class ChapterWinPopup : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>().BindEvent<ChapterWinPopupCloseButton>().BindEvent<ChapterWinPopupFreeButton>();
@@ -21,63 +18,38 @@ public sealed class ChapterWinPopup : Contractor
 
     public sealed class ChapterWinPopupFreeButton : EventHub<ChapterWinPopupFreeButton>;
 
+    /// <param name="Rewards">The player's already.</param>
+    /// <param name="Closed">Called when he has taken it in, and a box has been opened.</param>
+    public sealed record OpenData(IReadOnlyList<Reward> Rewards, Action? Closed = null);
+
     public sealed class Controller(
-        ChapterWinPopupView view,
-        IWindowHandler windowHandler,
-        MissionsChaptersController chapters,
-        IMissionsConfigHolder configHolder,
-        ChosenMissionHolder chosenMissionHolder,
-        MissionPurse purse,
-        IApplesProvider apples,
-        SkinsController skinsController,
-        SceneController scenes,
-        DesignAnalytics analytics,
-        Scene scene) : Controller<ChapterWinPopupView>(view, windowHandler), ChapterWinPopupCloseButton.ISubscribed, ChapterWinPopupFreeButton.ISubscribed
+        ChapterWinPopupView view, IWindowHandler windowHandler, SkinsController skinsController, DesignAnalytics analytics, Scene scene) : Controller<ChapterWinPopupView>(view, windowHandler), ChapterWinPopupCloseButton.ISubscribed, ChapterWinPopupFreeButton.ISubscribed
     {
-        private ChapterReward _reward;
-        private bool _isPaid;
+        private OpenData _data = new([]);
+        private bool _isTaken;
 
         public override void Open(object? openData)
         {
             analytics.DesignEventShowPopup(Type);
-            _isPaid = false;
-            _reward = configHolder.GetChapterConfig(chosenMissionHolder.MissionChapter).reward;
-            ConcreteView.InitReward(_reward.item.count > 0
-                ? new Reward(purse.PictureOf(_reward.item.itemType), _reward.item.count)
-                : new Reward(MissionPurse.Apple, _reward.apples));
+            (_data, _isTaken) = ((OpenData)openData!, false);
+            ConcreteView.InitReward(_data.Rewards[0]);
         }
 
-        public override void OnClose() => scenes.LoadMissionsMainMenu();
+        public override void OnClose() => _data.Closed?.Invoke();
 
-        void EventHub<ChapterWinPopupCloseButton>.ISubscribed.OnEvent() => GiveReward();
+        void EventHub<ChapterWinPopupCloseButton>.ISubscribed.OnEvent() => Take();
 
-        void EventHub<ChapterWinPopupFreeButton>.ISubscribed.OnEvent() => GiveReward();
+        void EventHub<ChapterWinPopupFreeButton>.ISubscribed.OnEvent() => Take();
 
-        private void GiveReward()
+        private void Take()
         {
-            if (_isPaid)
+            if (_isTaken)
             {
                 return;
             }
 
-            _isPaid = true;
-            // Known before anything is opened: nobody gets it twice.
-            chapters.CurrentChapter!.ChapterData.rewardReceived = true;
-            chapters.SaveProgress();
-            if (_reward.apples > 0)
-            {
-                apples.AddGoldenApples(_reward.apples, ResourceAnalytics.ItemType.MainMenu, ItemId.MissionsReward);
-            }
-
-            if (_reward.item is { itemType: ItemType.SkinBox, count: > 0 })
-            {
-                skinsController.AddSkinBoxes(1);
-            }
-            else if (_reward.item.count > 0)
-            {
-                purse.Give(_reward.item.itemType, _reward.item.count);
-            }
-
+            _isTaken = true;
+            skinsController.CheckOpeningSkinBoxes();
             scene.Run(async stop =>
             {
                 // A box has its own windows, one after another.

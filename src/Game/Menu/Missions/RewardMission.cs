@@ -2,12 +2,10 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Chapters;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
-
-/// <param name="Sprite">A picture below the assets.</param>
-public readonly record struct Reward(string Sprite, int Count);
 
 /// <summary>One thing that a mission has earned. Its number runs up.</summary>
 public sealed class RewardMission : Panel

@@ -14,6 +14,7 @@ public enum WindowQueueCondition
     NoInternet = 6,
     NoFreeSpace = 7,
     HasSeasonReward = 10,
+    HasMissedPrize = 11,
 }
 
 /// <summary>A popup that a scene may show on its own.</summary>

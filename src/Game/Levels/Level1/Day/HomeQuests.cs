@@ -53,6 +53,7 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
             await Until(Uses(door));
         }
 
+        Accomplish();
         Say(null);
         Neighbor.Current?.IsIgnorePlayer = true;
         Player.StopPlayer();

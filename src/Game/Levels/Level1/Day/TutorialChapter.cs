@@ -22,11 +22,16 @@ public sealed class TutorialChapter(
         ShowOpening(OpeningCinematic.Make);
     }
 
+    protected override void Complete()
+    {
+        base.Complete();
+        tutorialController.CurrentState = TutorialState.Finished;
+        tutorialController.IsTutorialAllowed = false;
+    }
+
     protected override void FinishChapter()
     {
         base.FinishChapter();
-        tutorialController.CurrentState = TutorialState.Finished;
-        tutorialController.IsTutorialAllowed = false;
         gameProgress.ContinueLevel(tutorialController.GetLevelToContinue());
     }
 }
