@@ -157,12 +157,11 @@ def swim(t, p):
 
 
 def tablet(t, p, up=1.0):
-    """The left hand holds a tablet from behind, the right hovers beside it, ready to tap."""
-    left = dict(place=np.array([0.135, -0.285 + 0.003 * wave(t), 0.40]), fingers=np.array([-0.22, 0.95, 0.36]), palm=np.array([-0.2, 0.36, -1]))
-    right = dict(place=np.array([0.25, -0.30 + 0.004 * wave(t, 1, 0.2), 0.32]), fingers=np.array([-0.42, 0.5, 1]), palm=np.array([-0.8, -0.8, 0.2]))
+    """Both hands hold a tablet before the eyes, fingers behind it, thumbs on its frame. The game fits it to the left one."""
+    held = dict(place=np.array([0.236, -0.13 + 0.002 * wave(t), 0.38]), fingers=np.array([-0.45, 0.85, 0.2]), palm=np.array([0, 0.23, -1]))
     flat = min(1, up * 3)                  # before the tablet comes into sight
-    reach(p, "Left", **between(REST, left, up), curl=30 - 24 * flat, thumb=18 + 12 * up, oppose=15 + 35 * up, spread=2 * up)
-    reach(p, "Right", **between(REST, right, up), curl=30 + 20 * up, thumb=18 + 8 * up, oppose=15 + 25 * up, index=30 - 22 * up)
+    for side in ("Left", "Right"):
+        reach(p, side, **between(REST, held, up), curl=30 - 24 * flat, thumb=18 + 12 * up, oppose=15 + 35 * up, spread=2 * up)
 
 
 CLIPS = {

@@ -433,10 +433,18 @@ def scarecrow_legs():
 
 
 def tablet():
-    """An alien tablet, screen to -y."""
-    s = Shape().box((0.25, 0.018, 0.17), colour="plum", bevel=0.008).box((0.2, 0.006, 0.135), (0, -0.009, 0.018), "navy", bevel=0.002)
-    s.box((0.14, 0.003, 0.012), (-0.02, -0.0125, 0.12), "screen", bevel=0, material="Glow").box((0.09, 0.003, 0.012), (-0.045, -0.0125, 0.095), "screen", bevel=0, material="Glow")
-    return polished(s.cylinder(0.025, 0.003, (0.055, -0.0095, 0.06), "ok", 10, rot=(90, 0, 0), material="Glow").ball(0.009, (0.112, -0.008, 0.085), "lilac", 6, 4))
+    """An alien tablet, made for bigger hands, screen to -y. The game draws over the screen once somebody holds it."""
+    s = Shape().box((0.4, 0.024, 0.272), colour="plum", bevel=0.012)
+    for x in (-1, 1):                      # grips, and a pair of feelers with their own opinion about reception
+        s.box((0.03, 0.034, 0.15), (x * 0.192, 0, 0.061), "lilac", bevel=0.012)
+        s.cylinder(0.004, 0.05, (x * 0.1, 0, 0.266), "plum", 6, rot=(0, x * 16, 0)).ball(0.011, (x * 0.1145, 0, 0.318), "ok", 8, 6, material="Glow")
+    s.box((0.344, 0.006, 0.214), (0, -0.012, 0.034), "navy", bevel=0.002)
+    for width, x, z in ((0.2, -0.04, 0.2), (0.13, -0.075, 0.165)):
+        s.box((width, 0.003, 0.018), (x, -0.0155, z), "screen", bevel=0, material="Glow")
+    s.cylinder(0.036, 0.003, (0.09, -0.0125, 0.095), "ok", 12, rot=(90, 0, 0), material="Glow")
+    for x, tint in ((-0.03, "tomato"), (0, "honey"), (0.03, "ok")):
+        s.ball(0.006, (x, -0.0125, 0.0165), tint, 6, 4)
+    return polished(s)
 
 
 def phone():

@@ -26,6 +26,32 @@ public sealed class FlatView : Component
     /// <summary>Seen through walls.</summary>
     public bool InFront { get; set; }
 
+    /// <summary>The place of the list that shows at a pixel of the window, or null if it isn't seen from its front there.</summary>
+    public Vector2? PlaceAt(Vector2 pixel)
+    {
+        if (Runtime.Single<Stage>().CameraOf(Object) is not { } camera || !Matrix4x4.Invert(Place(camera.Object), out var toList))
+        {
+            return null;
+        }
+
+        var (from, along) = camera.RayAt(pixel);
+        var (start, way) = (Vector3.Transform(from, toList), Vector3.TransformNormal(along, toList));
+        var ahead = -start.Z / way.Z;
+        return start.Z > 0 && ahead > 0 ? new Vector2(start.X + (way.X * ahead), start.Y + (way.Y * ahead)) : null;
+    }
+
+    /// <summary>The pixel of the window where a place of the list shows.</summary>
+    public Vector2 PixelAt(Vector2 place)
+    {
+        if (Runtime.Single<Stage>().CameraOf(Object) is not { } camera)
+        {
+            return new Vector2(-1);
+        }
+
+        var pixel = camera.ToScreen(Vector3.Transform(new Vector3(place, 0), Place(camera.Object)));
+        return new Vector2(pixel.X, pixel.Y);
+    }
+
     internal Matrix4x4 Place(SceneObject eye)
     {
         var rotation = FacesViewer ? eye.Rotation * Turn.Yaw(180) : Object.Rotation;

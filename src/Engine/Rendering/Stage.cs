@@ -47,6 +47,21 @@ public sealed class Stage
         }
     }
 
+    /// <summary>The camera that shows an object in the window, the last one if several do.</summary>
+    public Camera? CameraOf(SceneObject seen)
+    {
+        Camera? last = null;
+        foreach (var camera in _cameras)
+        {
+            if (camera.Target is null && (camera.LayerMask & (1u << seen.Layer)) != 0 && camera.Order >= (last?.Order ?? int.MinValue))
+            {
+                last = camera;
+            }
+        }
+
+        return last;
+    }
+
     internal IReadOnlyList<Camera> Cameras => _cameras;
 
     internal List<MeshView> Meshes => _meshes;

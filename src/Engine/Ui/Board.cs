@@ -29,15 +29,22 @@ public sealed class Board(float width, float height) : Component
     /// <summary>Seen through walls.</summary>
     public bool InFront { get; init; }
 
-    protected override void OnCreate() => _view = Object.Add(new FlatView
+    /// <summary>The pointer works on it, as on a screen that is touched.</summary>
+    public bool TakesPointer { get; init; }
+
+    protected override void OnCreate()
     {
-        List = Canvas.List,
-        UnitSize = UnitSize / PixelsPerUnit,
-        Origin = new Vector2(width, height) * (PixelsPerUnit / 2),
-        FacesViewer = FacesViewer,
-        SameSizeBeyond = SameSizeBeyond,
-        InFront = InFront,
-    });
+        _view = Object.Add(new FlatView
+        {
+            List = Canvas.List,
+            UnitSize = UnitSize / PixelsPerUnit,
+            Origin = new Vector2(width, height) * (PixelsPerUnit / 2),
+            FacesViewer = FacesViewer,
+            SameSizeBeyond = SameSizeBeyond,
+            InFront = InFront,
+        });
+        Canvas.Surface = TakesPointer ? _view : null;
+    }
 
     protected override void OnEnable()
     {

@@ -58,6 +58,9 @@ public sealed class Canvas : Element
 
     internal Vector2 WorldSize { get; init; }
 
+    /// <summary>What the pointer touches of a canvas in the world.</summary>
+    internal FlatView? Surface { get; set; }
+
     internal void AskForLayout() => _layoutDue = _paintDue = true;
 
     internal void AskForPaint() => _paintDue = true;
@@ -116,7 +119,11 @@ public sealed class Canvas : Element
         Draw(painter);
     }
 
-    internal Element? HitWindow(Vector2 pixel, Element? except = null) => _scale > 0 && !IsInWorld ? Hit(pixel / _scale, except) : null;
+    internal Element? HitWindow(Vector2 pixel, Element? except = null) =>
+        _scale > 0 && Visible && FromWindow(pixel) is { } at ? Hit(at / _scale, except) : null;
+
+    /// <summary>The canvas's own pixel that shows at one of the window, if the pointer can reach it.</summary>
+    internal Vector2? FromWindow(Vector2 pixel) => IsInWorld ? Surface?.PlaceAt(pixel) : pixel;
 
     internal float PixelsPerUnit => _scale;
 }

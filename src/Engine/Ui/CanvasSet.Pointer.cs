@@ -28,7 +28,7 @@ public sealed partial class CanvasSet
     }
 
     private static Vector2 ToUnits(Element element, Vector2 pixel) =>
-        Matrix3x2.Invert(element.ToWindow, out var inverse) ? Vector2.Transform(pixel, inverse) : default;
+        element.Canvas?.FromWindow(pixel) is { } at && Matrix3x2.Invert(element.ToWindow, out var inverse) ? Vector2.Transform(at, inverse) : default;
 
     private Element? HitTest(Vector2 pixel, Element? except)
     {

@@ -294,6 +294,30 @@ public class CanvasTests
         Assert.Equal(["s5", "t0True", "t0False", "t1True", "d2", "d1"], log);
     }
 
+    [Fact]
+    public void A_screen_in_the_world_is_touched_where_it_shows()
+    {
+        _runtime.Scenes.Kept.Create("Eye").Add(new Camera());
+        var place = _runtime.Scenes.Kept.Create("Screen");
+        (place.Position, place.Rotation) = (new Vector3(0.4f, 0.1f, 2), Turn.Yaw(155));
+        var clicks = 0;
+        var button = new Button { Anchor = Anchor.TopLeft, Width = 60, Height = 40, Clicked = () => clicks++ };
+        place.Add(new Board(200, 100) { UnitSize = 0.005f, TakesPointer = true }).Canvas.Children.Add(button);
+        Frame();
+        var at = button.CenterInWindow;
+        // Left of the screen's middle, which lies left of the eye's, and above it.
+        Assert.InRange(at.X, 0, 960);
+        Assert.InRange(at.Y, 0, 540);
+        Click(at.X, at.Y);
+        Click(at.X + 100, at.Y);
+        Assert.Equal(1, clicks);
+
+        place.Rotation *= Turn.Yaw(180);
+        Frame();
+        Click(button.CenterInWindow.X, button.CenterInWindow.Y);
+        Assert.Equal(1, clicks);
+    }
+
     private void Frame() => _runtime.Frame(0.02f);
 
     private void Frames(int count)

@@ -61,11 +61,18 @@ public partial class Element
         }
     }
 
-    /// <summary>From its own units to pixels of the window.</summary>
+    /// <summary>From its own units to pixels of the window; on a canvas in the world, to the canvas's own.</summary>
     public Matrix3x2 ToWindow => Matrix * (Parent?.ToWindow ?? Matrix3x2.CreateScale(Canvas?.PixelsPerUnit ?? 1));
 
     /// <summary>The middle of the element in pixels of the window.</summary>
-    public Vector2 CenterInWindow => Vector2.Transform(Extent / 2, ToWindow);
+    public Vector2 CenterInWindow
+    {
+        get
+        {
+            var center = Vector2.Transform(Extent / 2, ToWindow);
+            return Canvas?.Surface?.PixelAt(center) ?? center;
+        }
+    }
 
     /// <summary>True if it can do with less room than it would like.</summary>
     internal virtual bool CanShrink => false;

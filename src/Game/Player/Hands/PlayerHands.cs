@@ -46,6 +46,12 @@ public sealed class PlayerHands
     private const float KickTilt = 9;
     private const float KickEnds = 11;
 
+    // The left hand of the clip that holds up a tablet, and where that is then, straight before the eyes.
+    private static readonly Vector3 TabletWrist = new(0.236f, -0.13f, 0.38f);
+    private static readonly Vector3 TabletFingers = new(-0.45f, 0.85f, 0.2f);
+    private static readonly Vector3 TabletPalm = new(0, 0.23f, -1);
+    private static readonly Vector3 TabletBeforeEyes = new(0, 0.005f, 0.345f);
+
     // Where both hands go with a thing that is about to be thrown.
     private static readonly Vector3 DrawnBack = new(0, 0.035f, -0.1f);
 
@@ -73,8 +79,9 @@ public sealed class PlayerHands
             _views = [.. _arms.GetAllBelow<MeshView>()];
             var left = IK.LeftHand;
             TabletPosition = skeleton.Socket(Humanoid.LeftHand).CreateChild("TabletPosition");
-            TabletPosition.LocalPosition = (left.Along * 0.17f) + (left.Palm * 0.04f);
-            TabletPosition.LocalRotation = Turn.LookAlong(left.Palm, left.Along);
+            var toHand = Quaternion.Inverse(left.TurnTo(TabletFingers, TabletPalm));
+            TabletPosition.LocalPosition = Vector3.Transform(TabletBeforeEyes - TabletWrist, toHand);
+            TabletPosition.LocalRotation = toHand * Turn.LookAlong(-Vector3.UnitZ);
         }
 
         SmallItemHoldPosition = hand.CreateChild("SmallItemHoldPosition");

@@ -31,7 +31,7 @@ public sealed class AlienTabletController(Scene scene, IWindowHandler windowHand
             await scene.Runtime.Waits.Seconds(RaiseSeconds, stop);
             if (!player.ControlDisabled)
             {
-                windowHandler.OpenWindow(WindowType.AlienTablet);
+                windowHandler.OpenWindow(WindowType.AlienTablet, new AlienTabletData(Tablet(player)));
             }
             else
             {
