@@ -14,6 +14,9 @@ public sealed class Beam : Component
 
     public Color EndColor { get; set; } = Color.White;
 
+    /// <summary>Metres from the eye within which it fades out: whoever stands in a wide one would see how flat it is.</summary>
+    public float FadesNear { get; set; }
+
     /// <summary>Adds light instead of covering what is behind.</summary>
     public bool Shines { get; set; } = true;
 

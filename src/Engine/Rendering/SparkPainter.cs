@@ -123,9 +123,14 @@ internal sealed unsafe class SparkPainter(Runtime runtime, CardStore card) : IDi
 
             side = Vector3.Normalize(side) * (beam.Width / 2);
             var steps = points.Length - 1f;
-            var start = Color.Mix(beam.StartColor, beam.EndColor, i / steps).Pack(1);
-            var end = Color.Mix(beam.StartColor, beam.EndColor, (i + 1) / steps).Pack(1);
-            Quad(_shapes, beam.Shines, from + side, to + side, to - side, from - side, uv, start, end);
+            Quad(_shapes, beam.Shines, from + side, to + side, to - side, from - side, uv, ColorAt(from, i / steps), ColorAt(to, (i + 1) / steps));
+        }
+
+        uint ColorAt(Vector3 place, float share)
+        {
+            var color = Color.Mix(beam.StartColor, beam.EndColor, share);
+            var near = Vector3.Distance(place, eye) / MathF.Max(beam.FadesNear, 1e-3f);
+            return color.WithAlpha(color.A * MathF.Min(near * near, 1)).Pack(1);
         }
     }
 

@@ -18,6 +18,7 @@ public enum SpecialButtonStates
     SecretQuest = 10,
     InteractHomeDoor = 11,
     TakeItem = 12,
+    GoUpstairs = 13,
 }
 
 /// <summary>What the throw button does when pressed.</summary>
@@ -142,7 +143,7 @@ public sealed class InputSystem(InputAxes axes)
         switch (SpecialButtonState)
         {
             case SpecialButtonStates.Interact or SpecialButtonStates.Locked or SpecialButtonStates.UseKey
-                or SpecialButtonStates.UseFaucet or SpecialButtonStates.TakeItem:
+                or SpecialButtonStates.UseFaucet or SpecialButtonStates.TakeItem or SpecialButtonStates.GoUpstairs:
                 OnInteractInvoke();
                 break;
             case SpecialButtonStates.Fire:

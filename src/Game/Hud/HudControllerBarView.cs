@@ -93,6 +93,7 @@ public sealed class HudControllerBarView : Contractor.View<HudControllerBar>
             SpecialButtonStates.SecretQuest => ("star", "HUD_SECRET"),
             SpecialButtonStates.InteractHomeDoor => ("home", "HUD_HOME"),
             SpecialButtonStates.TakeItem => ("take", "HUD_TAKE"),
+            SpecialButtonStates.GoUpstairs => ("up", "HUD_UPSTAIRS"),
             _ => ("hand", null),
         };
         Show(_specialActionBtn, _specialPrompt, icon, term);

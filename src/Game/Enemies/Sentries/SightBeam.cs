@@ -8,6 +8,8 @@ namespace GoldenApples.Enemies;
 internal sealed class SightBeam(SignalLights lights) : Component, IFrame
 {
     private const float Length = 3.6f;
+    private const float FadesNear = 1.8f;
+    private const int Pieces = 9;
 
     // One within the other: bright in the middle.
     private static readonly (float Width, float Strength)[] Rays = [(0.13f, 0.3f), (0.34f, 0.16f), (0.7f, 0.09f)];
@@ -30,10 +32,11 @@ internal sealed class SightBeam(SignalLights lights) : Component, IFrame
 
     protected override void OnCreate()
     {
+        Vector3[] line = [.. Enumerable.Range(0, Pieces + 1).Select(static i => new Vector3(0, 0, Length * i / Pieces))];
         for (var i = 0; i < _rays.Length; i++)
         {
-            _rays[i] = Object.CreateChild("Ray").Add(new Beam { Width = Rays[i].Width, InWorld = false });
-            _rays[i].SetPoints(Vector3.Zero, new Vector3(0, 0, Length));
+            _rays[i] = Object.CreateChild("Ray").Add(new Beam { Width = Rays[i].Width, InWorld = false, FadesNear = FadesNear });
+            _rays[i].SetPoints(line);
         }
 
         _lamp = Object.CreateChild("Shine").Add(new Lamp { Intensity = 0.7f, Range = 4 });

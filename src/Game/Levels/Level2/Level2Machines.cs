@@ -7,6 +7,7 @@ using Engine.Physics;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Controls;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Level2;
@@ -16,7 +17,8 @@ using static Level2Places;
 /// <summary>Makes the basement's doors, locks and machines work.</summary>
 internal static class Level2Machines
 {
-    private const float LiftWay = 4.6f;
+    // Down there its plate lies on the floor.
+    private const float LiftWay = 4.57f;
 
     /// <returns>The locks, by the numbers that are saved.</returns>
     public static SceneLocks Furnish(PlacedModel basement)
@@ -33,7 +35,9 @@ internal static class Level2Machines
             [OrreryMercury, OrreryVenus, OrreryEarth, OrreryMars, OrreryJupiter, OrrerySaturn, OrreryUranus, OrreryNeptune]).Select(basement.Require)]));
         sun.Add(new AudioSource { Sound = "SolarSystem", PlayOnStart = true });
         var stairs = basement.Require(TownDoor);
-        stairs.Add(new DoorNextLevel(stairs.Require<DoorBase>(), Const.LEVEL_1));
+        var way = stairs.Require<DoorBase>();
+        way.Prompt = SpecialButtonStates.GoUpstairs;
+        stairs.Add(new DoorNextLevel(way, Const.LEVEL_1));
         return AddLocks(basement);
     }
 

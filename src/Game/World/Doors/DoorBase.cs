@@ -43,6 +43,9 @@ public abstract class DoorBase : HouseThing, IFrame
     /// <summary>The term of what the player thinks when he first sees what is inside.</summary>
     public string? Remark { get; set; }
 
+    /// <summary>What the special button says while nothing keeps it shut.</summary>
+    public SpecialButtonStates Prompt { get; set; } = SpecialButtonStates.Interact;
+
     protected virtual Clips OpenClip => Clips.DoorOpen;
 
     protected virtual Clips CloseClip => Clips.DoorClose;
@@ -84,7 +87,7 @@ public abstract class DoorBase : HouseThing, IFrame
         }
         else
         {
-            base.UpdateHud();
+            InputSystem.SpecialButtonState = Prompt;
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Engine.Audio;
 using Engine.Cutscenes;
 using Engine.Tweens;
@@ -23,6 +24,9 @@ internal static class CrabCinematic
         var near = scene.AddView(bed + new Vector3(-0.35f, 0.05f, -0.5f), bed + new Vector3(0, 0.05f, -0.2f));
         var (stand, go, gone) = (scene.AddView(bed, bed + Vector3.UnitZ), scene.AddView(bed, door), scene.AddView(door, door + (door - bed)));
         var (behind, after) = (scene.AddView(bed + new Vector3(-0.6f, 0.75f, 0.45f), door), scene.AddView(door + new Vector3(-0.6f, 0.75f, 0.45f), door + (door - bed)));
+        var upright = scene.AddView(bed, bed + Vector3.UnitZ);
+        var fallen = scene.AddView(bed + new Vector3(0.95f, 0.31f, 0.45f), bed + new Vector3(1.25f, 0.31f, 1.4f));
+        fallen.Rotation *= Turn.Euler(0, 0, -90);
         var wide = scene.AddView(bed + new Vector3(1.4f, 1.9f, 4.2f), bed + new Vector3(-0.2f, 0.9f, 0));
         var low = scene.AddView(bed + new Vector3(0.5f, 0.4f, -3.1f), bed + new Vector3(-0.5f, 0.45f, -0.3f));
         var run = scene.AddView(bed + new Vector3(1.5f, 1.6f, 2.8f), bed + new Vector3(3, 1, -4));
@@ -40,6 +44,7 @@ internal static class CrabCinematic
             .Clip(5.1f, neighbour, "Angry", 0.9f)
             .Cue(5.1f, () => audioSystem.PlaySound(Clips.NeighborAngryRuk))
             .Move(neighbour, Ease.Linear, (0, stand), (5.9f, stand), (6, go), (9, gone))
+            .Move(chair, Ease.InQuad, (0, upright), (4.5f, upright), (5, fallen))
             .Clip(6, neighbour, "Run")
             .Shot(6.2f, run, blend: 0.5f, fieldOfView: 50);
         return scene.Create("CrabFilm").Add(new BaseCinematic(cutscene) { HoldAudioTheme = false });
