@@ -54,7 +54,7 @@ public sealed class AdsSaleView : Popup<AdsSale>
 
     public void Show(ProductConcrete product, ProductFace face)
     {
-        (_picture.Source, _title.Term, _info.Term) = (face.Picture, face.Title, face.Info);
+        (_picture.Source, _title.Term, _info.Term) = (face.Goods[0].Picture, face.Title, face.Info);
         (_discount.Text, _before.Arguments, _buy.Text) = ($"- {product.Discount()} %", [$"{product.OriginalPrice()}"], product.GetPriceString());
     }
 

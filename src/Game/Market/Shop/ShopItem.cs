@@ -20,7 +20,7 @@ public sealed class ShopItem : Panel
     private readonly Tweener _tweens;
     private readonly Element _front = new() { Anchor = Anchor.Fill };
     private readonly Element _back = new() { Anchor = Anchor.Fill, Visible = false };
-    private readonly Image _picture;
+    private readonly Func<Element> _makePicture;
     private readonly BlockButton _buy;
     private bool _isAllowed = true;
     private bool _rests;
@@ -36,41 +36,66 @@ public sealed class ShopItem : Panel
         Shadow = new BoxStyle(Palette.Shade) { Radius = 30, Softness = 14 };
 
         var size = isBig ? 270 : 136;
-        _picture = new Image { Source = face.Picture, Width = size, Height = size, KeepsShape = true, Anchor = new Anchor(0.5f, isBig ? 0.36f : 0.27f) };
+        _makePicture = () => Arrange(face.Goods, size, Width - 34, new Anchor(0.5f, isBig ? 0.36f : 0.27f));
+        var picture = _makePicture();
         _buy = new BlockButton
         {
             Name = $"Buy {product.id}", Width = isBig ? 280 : 220, Height = 76, IconSize = 42, Radius = 24, Label = { Size = 36 },
             Anchor = Anchor.Bottom, Margin = new Edges(0, 0, 0, 16), Clicked = () => buy(this),
         };
+        if (product.background.sprite is { Length: > 0 } background)
+        {
+            _front.Children.Add(new Image { Source = $"ui/{background}", Width = Width * 0.95f, Height = Width * 0.95f, KeepsShape = true, Anchor = picture.Anchor });
+        }
+
         _front.Children.Add(
         [
-            new Panel { Solid = false, Width = size * 1.25f, Height = size * 1.25f, Anchor = _picture.Anchor, Style = new BoxStyle(Color.White.WithAlpha(0.55f)) { Radius = 999, Softness = 30 } },
-            _picture,
-            new LoudText { Text = face.Count > 1 ? $"×{face.Count}" : "", Size = isBig ? 60 : 42, Anchor = new Anchor(0.76f, isBig ? 0.54f : 0.42f) },
+            new Panel { Solid = false, Width = size * 1.25f, Height = size * 1.25f, Anchor = picture.Anchor, Style = new BoxStyle(Color.White.WithAlpha(0.55f)) { Radius = 999, Softness = 30 } },
+            picture,
             new BodyText
             {
                 Term = face.Title, Size = isBig ? 34 : 25, Width = Width - 34, Height = isBig ? 96 : 58, MinSize = 17, Align = TextAlign.Center,
                 Anchor = Anchor.Bottom, Margin = new Edges(0, 0, 0, isBig ? 112 : 98),
             },
         ]);
-        if (product.Discount() > 0)
+        if (product.additionalText.textId is { Length: > 0 } text)
         {
-            _front.Children.Add(
-            [
-                new Panel
-                {
-                    Anchor = Anchor.TopLeft, Margin = new Edges(-10, 14, 0, 0), Angle = -12, Padding = new Edges(16, 6), Solid = false,
-                    Style = new BoxStyle(Palette.Tomato) { Below = Palette.TomatoLow, Radius = 16 }, Over = new BoxStyle(Palette.Bark) { Radius = 16, Border = 5 },
-                    Children = { new LoudText { Text = $"-{product.Discount()} %", Size = 36 } },
-                },
-                new Crossed { Text = $"{product.OriginalPrice()}", Size = 28, Color = Palette.BarkSoft, Anchor = Anchor.TopRight, Margin = new Edges(0, 26, 84, 0) },
-            ]);
+            _front.Children.Add(new BodyText
+            {
+                Term = text, Size = isBig ? 28 : 21, Width = Width - 34, Height = isBig ? 40 : 26, MinSize = 15, Color = Palette.TomatoLow,
+                Anchor = Anchor.Bottom, Margin = new Edges(0, 0, 0, isBig ? 210 : 157),
+            });
         }
 
-        _back.Children.Add(new BodyText
+        var stickers = new Stack { Anchor = Anchor.TopLeft, Margin = new Edges(-12, 10, 0, 0), Angle = -9, Across = Across.Start, Gap = 2 };
+        if (product.Discount() > 0)
         {
-            Term = face.Info, Size = isBig ? 31 : 23, MinSize = 15, Align = TextAlign.Center, Anchor = Anchor.Fill, Margin = new Edges(24, 64, 24, 104),
-        });
+            stickers.Children.Add(new Sticker(new LoudText { Text = $"-{product.Discount()} %", Size = 34 }, Tone.Tomato));
+            _front.Children.Add(new CrossedText { Text = $"{product.OriginalPrice()}", Size = 28, Anchor = Anchor.TopRight, Margin = new Edges(0, 26, 84, 0) });
+        }
+
+        if (product.label.textId is { Length: > 0 } label)
+        {
+            stickers.Children.Add(new Sticker(new LoudText { Term = label, Size = 27 }, Tone.Apple));
+        }
+
+        _front.Children.Add(stickers);
+        var letters = isBig ? 31 : 23;
+        var back = new Stack
+        {
+            Anchor = Anchor.Fill, Margin = new Edges(24, 64, 24, 104), Across = Across.Center, Gap = letters * 0.3f,
+            Children = { new BodyText { Term = face.Info, Size = letters, MinSize = 15, Align = TextAlign.Center, Grow = 1 } },
+        };
+        if (face.Goods.Count > 1)
+        {
+            back.Children.Add(face.Goods.Where(good => good.Name is not null).Select(good => new Stack
+            {
+                Along = Along.Right, Gap = 10,
+                Children = { new BodyText { Text = $"{good.Count} ×", Size = letters * 0.85f, Wraps = false }, new BodyText { Term = good.Name, Size = letters * 0.85f, MinSize = 15, Wraps = false } },
+            }));
+        }
+
+        _back.Children.Add(back);
         Children.Add([_front, _back, _buy]);
         if (face.Info.Length > 0)
         {
@@ -100,7 +125,7 @@ public sealed class ShopItem : Panel
     /// <summary>The thing flies off the shelf.</summary>
     public void PlayBought()
     {
-        var copy = new Image { Source = _picture.Source, Width = _picture.Width, Height = _picture.Height, KeepsShape = true, Anchor = _picture.Anchor };
+        var copy = _makePicture();
         Children.Add(copy);
         _tweens.Sequence(copy)
             .Append(_tweens.To(copy, static c => c.Offset, static (c, v) => c.Offset = v, new Vector2(0, -90), 0.9f).Ease(Ease.OutCubic))
@@ -113,6 +138,23 @@ public sealed class ShopItem : Panel
             _rests = false;
             Show();
         });
+    }
+
+    /// <summary>Everything in the product, side by side, each with how many there are of it.</summary>
+    private static Element Arrange(IReadOnlyList<ProductGood> goods, float size, float room, Anchor anchor)
+    {
+        var each = MathF.Min(size, room / Math.Max(1, goods.Count));
+        var row = new Stack { Along = Along.Right, Anchor = anchor };
+        row.Children.Add(goods.Select(good => new Element
+        {
+            Width = each, Height = each,
+            Children =
+            {
+                new Image { Source = good.Picture, Anchor = Anchor.Fill, KeepsShape = true },
+                new LoudText { Text = good.Count > 1 ? $"×{good.Count}" : "", Size = MathF.Min(42, each * 0.36f), Anchor = Anchor.BottomRight },
+            },
+        }));
+        return row;
     }
 
     private void Show()
@@ -146,15 +188,5 @@ public sealed class ShopItem : Panel
             .Call(() => (_front.Visible, _back.Visible) = (_back.Visible, _front.Visible))
             .Append(_tweens.To(this, static i => i.Scale, static (i, v) => i.Scale = v, Vector2.One, 0.3f).Ease(Ease.OutBack))
             .RealTime();
-    }
-
-    /// <summary>What it cost before.</summary>
-    private sealed class Crossed : BodyText
-    {
-        protected override void OnDraw(Painter painter)
-        {
-            base.OnDraw(painter);
-            painter.List.Line(new Vector2(-4, Extent.Y * 0.62f), new Vector2(Extent.X + 4, Extent.Y * 0.4f), 5, Palette.Tomato);
-        }
     }
 }

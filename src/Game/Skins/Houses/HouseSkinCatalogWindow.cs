@@ -105,7 +105,8 @@ public sealed class HouseSkinCatalogWindow : Contractor
         {
             var left = DateTime.TryParse(item.offerEnd, System.Globalization.CultureInfo.InvariantCulture, out var end) ? end - time.NowDateTime() : (TimeSpan?)null;
             var state = !saves.IsSkinBought(item.id) ? HouseState.ForSale : item.id == _chosen ? HouseState.Chosen : HouseState.Owned;
-            return new HouseFace(state, state == HouseState.ForSale ? Product(item.id)?.GetPriceString() : null, left);
+            var product = state == HouseState.ForSale ? Product(item.id) : null;
+            return new HouseFace(state, product?.GetPriceString(), item.isSale && product?.Discount() > 0 ? $"{product.OriginalPrice()}" : null, left);
         });
 
         private ProductConcrete? Product(string id) =>
@@ -130,5 +131,6 @@ public enum HouseState
 }
 
 /// <param name="Price">Null while the shop isn't ready.</param>
+/// <param name="PriceBefore">Null for what isn't on sale.</param>
 /// <param name="Left">Until an offer ends; null if it doesn't.</param>
-public readonly record struct HouseFace(HouseState State, string? Price, TimeSpan? Left);
+public readonly record struct HouseFace(HouseState State, string? Price, string? PriceBefore, TimeSpan? Left);

@@ -55,6 +55,8 @@ public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
             [HouseSkinCatalogPages.Offers] = "HouseSkinCatalog_Offers",
         };
 
+        private readonly Sticker _sale = new(new LoudText { Term = "HOUSE_SKIN_SALE", Size = 36 }, Tone.Tomato) { Anchor = Anchor.TopRight, Margin = new Edges(0, -6, -10, 0), Angle = 8 };
+        private readonly CrossedText _before = new() { Size = 30 };
         private readonly BodyText _left = new() { Size = 24, Color = Palette.TomatoLow };
 
         public Card(HouseSkinCatalogConfigItem item, Action clicked)
@@ -66,16 +68,17 @@ public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
             [
                 new Stack
                 {
-                    Anchor = Anchor.Top, Gap = 10, Across = Across.Center,
+                    Anchor = Anchor.Top, Gap = 8, Across = Across.Center,
                     Children =
                     {
-                        new Image { Source = $"ui/houses/{item.id}.jpg", Width = 400, Height = 250, Covers = true, Radius = 22 },
+                        new Image { Source = $"ui/houses/{item.id}.jpg", Width = 400, Height = 228, Covers = true, Radius = 22 },
                         new LoudText { Term = item.title is { Length: > 0 } title ? title : item.id, Size = 38, Width = 390 },
                         new BodyText { Term = HouseSkinCatalogPagesKeys.GetValueOrDefault(item.type), Size = 24, Color = Palette.BarkSoft },
-                        _left,
+                        new Stack { Along = Along.Right, Gap = 16, Children = { _left, _before } },
                     },
                 },
                 Go,
+                _sale,
             ]);
             if (item.isNew)
             {
@@ -93,6 +96,8 @@ public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
         {
             IsChosen = face.State == HouseState.Chosen;
             Style = new BoxStyle(IsChosen ? Palette.Apple.WithAlpha(0.7f) : Color.White.WithAlpha(0.6f)) { Radius = 34 };
+            _sale.Visible = _before.Visible = face.PriceBefore is not null;
+            _before.Text = face.PriceBefore ?? "";
             _left.Visible = face is { Left: not null, State: HouseState.ForSale };
             var left = face.Left is { Ticks: > 0 } time ? time : TimeSpan.Zero;
             _left.Text = left.ToString(@"dd\D\ hh\H\ mm\M", System.Globalization.CultureInfo.InvariantCulture);
