@@ -92,7 +92,7 @@ public sealed class MishapTests : IDisposable
     {
         _play.Do("start");
         _play.Do("earn 500");
-        _play.Do("click Looks");
+        _play.Do("click Costumes");
         _play.Do("wait 1");
         _play.Do("click ShiftDown");
         _play.Do("wait 0.6");
