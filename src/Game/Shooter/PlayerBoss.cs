@@ -75,13 +75,16 @@ public sealed class PlayerBoss(ClosedWay path) : Component, IFrame, IMissileTarg
     public void Initialize(in MissionConfig config, IAudioSystem audioSystem)
     {
         (MaxHealth, _baseSpeed, _loopIncreaseSpeed) = (config.playerHealth, config.playerSpeed, config.playerLoopIncreaseSpeed);
-        CurrentHealth = MaxHealth;
+        Recover();
         Weapon.Initialize(config.playerAttack);
         Rider.Camera.Initialize(config);
         _audioSystem = audioSystem;
         Jump(Object.Position);
         _startTravelledDistance = DistanceTravelled;
     }
+
+    /// <summary>Whole again, and as slow as in his first lap.</summary>
+    public void Recover() => (CurrentHealth, LoopsCount) = (MaxHealth, 0);
 
     /// <summary>Throws at what is in the middle of the picture.</summary>
     public void Attack()

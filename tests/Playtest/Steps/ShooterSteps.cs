@@ -43,8 +43,8 @@ internal static class ShooterSteps
         });
         steps.Add("ride SECONDS seed=1", "Looks about and throws at random; fails where the carriage jumps, stands still or leaves its rails.", Ride);
         steps.Add("fill up", "Gets more balloons out of a tub.", (play, _) => Throw(play, () => Player(play).Weapon is { NeedReload: true } or { IsReloading: true } ? Vector3.Zero : null, 10));
-        steps.Expect("boss wins", "The player can't go on, the boss can.", (play, _) =>
-            Player(play).IsAlive || !play.Scene.OfType<NeighborBoss>().First().IsAlive ? $"the player has {Player(play).CurrentHealth}" : null);
+        steps.Add("give in SECONDS", "Rides and throws nothing until the boss has won.", (play, line) =>
+            play.Until(() => !Player(play).IsAlive, Line.ToNumber(line.Words[2]), () => $"the player still has {Player(play).CurrentHealth}"));
         steps.Expect("rage PERCENT", "The town is at least so angry.", (play, line) =>
         {
             var rage = play.Scene.OfType<GoldenApples.Scenes.SceneServices>().First().Context.Resolve<RageController>();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Physics;
 using GoldenApples.Config;
@@ -97,7 +98,12 @@ public sealed class PolicemanBrokenCardQuest(SO_QuestConfig config, TreasureComp
         if (!Has(ItemType.BrokenCard) && Thing(Uid) is { } card)
         {
             card.SetParent(policeman.Object);
-            (card.LocalPosition, card.LocalRotation) = (new(0.2f, 1, 0.32f), Turn.Euler(90, 0, 0));
+            (card.LocalPosition, card.LocalRotation) = (new(0.14f, 1.02f, 0.23f), Turn.Euler(90, 0, 0));
+            // While it sticks to him a hand finds it before his coat.
+            var box = card.Require<BoxCollider>();
+            var (middle, size) = (box.Center, box.Size);
+            (box.Center, box.Size) = (middle + new Vector3(0, 0.11f, 0), size + new Vector3(0.05f, 0.22f, 0.05f));
+            AtEnd(Loosen);
             Offer(card, false);
             policeman.OnStateChanged += Follow;
             AtEnd(() => policeman.OnStateChanged -= Follow);
@@ -114,9 +120,12 @@ public sealed class PolicemanBrokenCardQuest(SO_QuestConfig config, TreasureComp
                 if (blows >= Blows)
                 {
                     card.SetParent(null);
+                    Loosen();
                     card.Get<Body>()?.IsKinematic = false;
                 }
             }
+
+            void Loosen() => (box.Center, box.Size) = (middle, size);
         }
 
         await Until(() => Has(ItemType.BrokenCard));

@@ -45,7 +45,7 @@ public sealed class BossGame : YardGame
             boss.Add(new CapsuleCollider { Radius = 0.42f, Height = 0.9f, Center = new(0, 1.05f, 0), ShapesGround = false });
             var head = boss.CreateChild("BossHead").Add(new SphereCollider { Radius = 0.36f, Center = new(0, 1.75f, 0), ShapesGround = false });
             var legs = boss.CreateChild("BossLegs").Add(new SphereCollider { Radius = 0.4f, Center = new(0, 0.4f, 0), ShapesGround = false });
-            return boss.Add(new NeighborBoss(_player, CharacterSkin.Dress(boss, "models/characters/Neighbour.glb"), head, legs));
+            return boss.Add(new NeighborBoss(_player, head, legs));
         });
     }
 

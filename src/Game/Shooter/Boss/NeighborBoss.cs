@@ -1,9 +1,11 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
 using Engine.Physics;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
+using GoldenApples.Skins;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Shooter;
@@ -26,13 +28,14 @@ public enum BossState
 }
 
 /// <summary>The neighbour, who runs after the player's carriage and has had enough.</summary>
-public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider head, Collider legs) : Component, IFrame, IMissileTarget
+public sealed class NeighborBoss(PlayerBoss player, Collider head, Collider legs) : Component, IFrame, IMissileTarget
 {
     private const float TouchDistance = 1.9f;
 
     private static readonly Vector3 Hand = new(-0.45f, 1.95f, 0.2f);
 
     private ViewPool _viewPool = null!;
+    private CharacterSkin _skin = null!;
     private MissionConfig _config;
     private float _distanceTravelled;
     private float _speedModifier;
@@ -72,15 +75,25 @@ public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider
     private float DistanceToPlayer => Vector3.Distance(Object.Position, player.Object.Position);
 
     [Inject]
-    public void BindInjects(ViewPool viewPool) => _viewPool = viewPool;
+    public void BindInjects(ViewPool viewPool, SkinsController skinsController)
+    {
+        _viewPool = viewPool;
+        _skin = Scene.Assemble(() => CharacterSkin.Dress(Object, skinsController.GetSelectedSkin().Model));
+        _skin.AnimatorController.On("PrepareThrow", PrepareThrow);
+        _skin.AnimatorController.On("Throw", Throw);
+    }
 
-    /// <summary>He begins as far behind the player as the tuning says.</summary>
     public void Initialize(in MissionConfig config)
     {
-        (_config, CurrentHealth, _attack3TimeLeft) = (config, config.neighborHealth, config.neighborAttack3.delay);
-        skin.AnimatorController.On("PrepareThrow", PrepareThrow);
-        skin.AnimatorController.On("Throw", Throw);
-        _distanceTravelled = player.DistanceTravelled - config.neighborStartDistance;
+        _config = config;
+        Recover();
+    }
+
+    /// <summary>He begins anew, as far behind the player as the tuning says.</summary>
+    public void Recover()
+    {
+        (CurrentHealth, _attack3TimeLeft, _speedModifier, _isQueued) = (MaxHealth, _config.neighborAttack3.delay, 0, false);
+        _distanceTravelled = player.DistanceTravelled - _config.neighborStartDistance;
         Move(0);
         Enter(BossState.Run);
         CurrentHealthChanged.Invoke();
@@ -108,10 +121,18 @@ public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider
         if (before > 0 && !IsAlive)
         {
             Leave();
-            skin.Play("GiveUp");
+            _skin.Play("GiveUp");
         }
 
         CurrentHealthChanged.Invoke();
+    }
+
+    /// <summary>The player can't go on, and he enjoys it.</summary>
+    public void Triumph()
+    {
+        Leave();
+        _skin.Play("Happy");
+        Runtime.Find<Speakers>()?.Play("NeighborChuckle", Object.Position);
     }
 
     public void OnMissile(Missile missile, in Hit hit)
@@ -172,7 +193,7 @@ public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider
         switch (State)
         {
             case BossState.Hit when DistanceToPlayer >= _config.neighborStartDistance:
-            case BossState.Attack3 when !skin.IsStatePlaying("Attack3", isLoopAllowed: true):
+            case BossState.Attack3 when !_skin.IsStatePlaying("Attack3", isLoopAllowed: true):
                 Enter(BossState.Run);
                 break;
             case BossState.Attack1 when _stunLockTimeLeft > 0:
@@ -180,11 +201,11 @@ public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider
                 if (_stunLockTimeLeft <= 0)
                 {
                     LetGo();
-                    skin.SetAnimation(AnimState.Attack1End);
+                    _skin.SetAnimation(AnimState.Attack1End);
                 }
 
                 break;
-            case BossState.Attack1 when !skin.IsStatePlaying("Attack1End", isLoopAllowed: false):
+            case BossState.Attack1 when !_skin.IsStatePlaying("Attack1End", isLoopAllowed: false):
                 player.Damage(_config.neighborAttack1.damage);
                 Enter(BossState.Hit);
                 break;
@@ -219,11 +240,11 @@ public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider
         {
             player.Damage(_config.neighborAttack2.damage);
             (_hasCollided, _keepsPace) = (true, true);
-            skin.SetAnimation(AnimState.Attack2End);
+            _skin.SetAnimation(AnimState.Attack2End);
         }
 
         _touched = touches;
-        if (_hasCollided && !skin.IsStatePlaying("Attack2End", isLoopAllowed: false))
+        if (_hasCollided && !_skin.IsStatePlaying("Attack2End", isLoopAllowed: false))
         {
             Enter(BossState.Hit);
         }
@@ -236,15 +257,15 @@ public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider
         switch (state)
         {
             case BossState.Run:
-                skin.Play("Run");
+                _skin.Play("Run");
                 break;
             case BossState.Hit:
                 _speedMultiplier = 0;
-                skin.Play("Angry");
+                _skin.Play("Angry");
                 break;
             case BossState.Attack1:
                 (_keepsPace, _stunLockTimeLeft, StunsLeft) = (true, _config.neighborAttack1.stunLockDuration, StunsCount);
-                skin.SetAnimation(AnimState.Attack1);
+                _skin.SetAnimation(AnimState.Attack1);
                 StunsLeftChanged.Invoke();
                 break;
             case BossState.Attack2:
@@ -252,10 +273,10 @@ public sealed class NeighborBoss(PlayerBoss player, CharacterSkin skin, Collider
                 var reached = Array.FindIndex(_config.neighborAttack2.healthTriggers, trigger => CurrentHealth >= trigger);
                 _speedModifier = reached < 0 ? 0 : _config.neighborAttack2.speedModifiers[reached];
                 _speedMultiplier = _config.neighborAttack2.speedMultiplier;
-                skin.SetAnimation(AnimState.Attack2);
+                _skin.SetAnimation(AnimState.Attack2);
                 break;
             case BossState.Attack3:
-                skin.SetAnimation(AnimState.Attack3);
+                _skin.SetAnimation(AnimState.Attack3);
                 break;
         }
     }

@@ -29,21 +29,30 @@ public sealed class ReloadWeaponTutorialQuest(SO_QuestConfig config, ReloadWeapo
     }
 }
 
-/// <summary>Either the neighbour gives up, or the player's carriage does.</summary>
+/// <summary>Either the neighbour gives up, or the player's carriage does. Where that isn't the end, they fight again.</summary>
 public sealed class KillNeighborBossQuest(SO_QuestConfig config, QuestComponents components, QuestInfrastructure infrastructure, PlayerBoss player, NeighborBoss neighborBoss)
     : Quest(config, infrastructure, components)
 {
+    private const float TriumphSeconds = 4;
+
     protected override async Task Play()
     {
         player.Rider.GetOn(true);
+        if (!player.IsAlive)
+        {
+            player.Recover();
+            neighborBoss.Recover();
+        }
+
         player.IsMovementAllowed = neighborBoss.IsMovementAllowed = true;
         await Until(() => !neighborBoss.IsAlive || !player.IsAlive);
-        player.IsMovementAllowed = false;
+        player.IsMovementAllowed = neighborBoss.IsMovementAllowed = false;
         if (neighborBoss.IsAlive)
         {
+            neighborBoss.Triumph();
             Remark("BOSS_LOST");
-            FailQuest();
-            await Until(static () => false);
+            await Seconds(TriumphSeconds);
+            await Lose();
         }
     }
 }

@@ -35,6 +35,7 @@ public sealed class UFOShippingPopup : Contractor
         private const string SelectedUfoType = nameof(SelectedUfoType);
 
         private Telephone _telephone = null!;
+        private UFOType _selected;
 
         private ChapterData? Record => chapters.CurrentChapter?.ChapterData;
 
@@ -42,18 +43,25 @@ public sealed class UFOShippingPopup : Contractor
         {
             _telephone = openData as Telephone ?? throw new ArgumentException("Somebody has to call");
             UntilClosed(time.HoldGame());
-            ConcreteView.Select(Enum.TryParse<UFOType>(Record?.GetCustomPropery(SelectedUfoType, ""), out var type) ? type : UFOType.Small);
+            _selected = Enum.TryParse<UFOType>(Record?.GetCustomPropery(SelectedUfoType, ""), out var type) ? type : UFOType.Small;
+            ConcreteView.Select(_selected);
         }
 
         void EventHub<UFOShippingBtnClick, UFOShippingBtn>.ISubscribed.OnEvent(UFOShippingBtn button)
         {
+            var size = (UFOType)(button - UFOShippingBtn.UfoS);
+            if (size == _selected)
+            {
+                return;
+            }
+
             Close();
             if (button == UFOShippingBtn.Close)
             {
                 return;
             }
 
-            Record?.SetCustomPropery(SelectedUfoType, $"{(UFOType)(button - UFOShippingBtn.UfoS)}");
+            Record?.SetCustomPropery(SelectedUfoType, $"{size}");
             chapters.SaveProgress();
             WindowHandler.OpenWindow(WindowType.PopupText, texts.Find("POP_TEXT_ORDER_IS_CHANGED"));
             _telephone.TriggerUfoSelected();
