@@ -48,8 +48,9 @@ View[] views =
     new("Mission_4_5", night, At(11.7f, 45.0f, 1.6f), At(14.2f, 46.9f, 1.0f), 58, [new("Neighbour", "Greed", At(14.3f, 47.7f), -10)]),
     new("Mission_4_2", night, At(-2.2f, 11.4f, 1.5f), At(-5.2f, 13.6f, 1.7f), 60, [new("Neighbour", "Greed", At(-4.2f, 13.9f), -90)]),
     new("Mission_4_3", night, At(14.5f, -8.4f, 9.6f), At(9, -4.2f, 10.1f), 54, [new("props/FlyingBroom", "", At(9.6f, -4.6f, 9.4f), 55), new("Player", "Sit", At(9.6f, -4.6f, 9.45f), 55), new("props/GoldenRing", "", At(5.6f, -1.2f, 10.6f), 40)]),
-    // Faces, for whoever pulls at their thoughts.
-    .. (((string, string, float)[])[("Brancy", "Happy", 1.73f), ("Piter", "Greet", 1.73f), ("Mery", "Happy", 1.73f), ("MrCao", "Greed", 1.49f)]).Select(static friend =>
+    // Faces, for whoever pulls at their thoughts, and for parcels.
+    .. (((string, string, float)[])
+        [("Brancy", "Happy", 1.73f), ("Piter", "Greet", 1.73f), ("Mery", "Happy", 1.73f), ("MrCao", "Greed", 1.49f), ("Agata", "Happy", 1.62f), ("Neighbour", "Greed", 1.78f)]).Select(static friend =>
         new View($"../pictures/{friend.Item1}", Atmosphere.Day, At(-2.2f, 43.9f, friend.Item3 + 0.03f), At(-2.2f, 45.6f, friend.Item3), FaceAngle, [new(friend.Item1, friend.Item2, At(-2.2f, 45.6f), 10)])),
 ];
 

@@ -28,16 +28,16 @@ public readonly record struct ItemFace(string Name, string Description, string P
 
     private static ItemFace OfParcel(AlienParcelReceiver receiver)
     {
-        var who = receiver switch
+        var (term, who) = receiver switch
         {
-            AlienParcelReceiver.Mery => "PARCEL_MARY",
-            AlienParcelReceiver.Piter => "PARCEL_PETER",
-            AlienParcelReceiver.Agata => "PARCEL_AGATHA",
-            AlienParcelReceiver.Brancy => "PARCEL_BRANCY",
-            AlienParcelReceiver.MrCao => "PARCEL_MRCAO",
-            _ => "ALIEN_PARCEL",
+            AlienParcelReceiver.Mery => ("PARCEL_MARY", "Mary"),
+            AlienParcelReceiver.Piter => ("PARCEL_PETER", "Peter"),
+            AlienParcelReceiver.Agata => ("PARCEL_AGATHA", "Agatha"),
+            AlienParcelReceiver.Brancy => ("PARCEL_BRANCY", "Brancy"),
+            AlienParcelReceiver.MrCao => ("PARCEL_MRCAO", "MrCao"),
+            _ => ("ALIEN_PARCEL", "Neighbor"),
         };
-        return new ItemFace($"{who}_NAME", $"{who}_DESCR", PictureOf("AlienParcel"));
+        return new ItemFace($"{term}_NAME", $"{term}_DESCR", PictureOf($"AlienParcel{who}"));
     }
 
     private static string PictureOf(string name) => $"ui/items/{name}.png";

@@ -238,19 +238,26 @@ public sealed class InventoryTests : IDisposable
         var missing = new List<string>();
         foreach (var kind in Enum.GetValues<ItemType>().Where(k => k != None))
         {
-            var face = ItemFace.Of(kind, config);
-            missing.AddRange(new[] { face.Name, face.Description }.Where(term => texts.Find(term) == term));
-            if (!File.Exists(Path.Combine(_play.Runtime.Assets.Folder, face.Picture)))
-            {
-                missing.Add(face.Picture);
-            }
-
+            Look(ItemFace.Of(kind, config));
             var thing = Get<ItemsReferencesMediator>().AddToInventory(kind);
             Assert.True(thing.WorldItem.Rigidbody is { Mass: > 0 }, $"{kind} has no weight");
             Assert.Equal(kind, thing.ItemType);
         }
 
+        var parcels = Enum.GetValues<AlienParcelReceiver>().Select(who =>
+            ItemFace.Of(Get<IItemFactory>().Create(ItemType.AlienParcel, new AlienParcelItemAdditionalData { receiver = who }), config)).ToArray();
+        Assert.Equal(parcels.Length, parcels.DistinctBy(face => face.Picture).Count());
+        Array.ForEach(parcels, Look);
         Assert.Empty(missing);
+
+        void Look(ItemFace face)
+        {
+            missing.AddRange(new[] { face.Name, face.Description }.Where(term => texts.Find(term) == term));
+            if (!File.Exists(Path.Combine(_play.Runtime.Assets.Folder, face.Picture)))
+            {
+                missing.Add(face.Picture);
+            }
+        }
     }
 
     [Fact]

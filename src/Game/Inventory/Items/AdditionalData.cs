@@ -75,6 +75,9 @@ public enum AlienParcelReceiver
 public struct AlienParcelItemAdditionalData
 {
     public AlienParcelReceiver receiver;
+
+    /// <summary>Null for somebody from far away.</summary>
+    public AlienParcelReceiver? sender;
 }
 
 public enum PotionIngredient

@@ -36,6 +36,11 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
 
     public void RandomUid() => Uid = $"{Guid.NewGuid()}";
 
+    /// <summary>Shows what sets its item apart from others of the kind.</summary>
+    public virtual void LookLike(Item item)
+    {
+    }
+
     /// <summary>Tools come to life here.</summary>
     public virtual void OnTookInHands()
     {

@@ -26,8 +26,12 @@ public sealed class ItemBodies(Scene scene, IEnumerable<ItemBody> bodies, Func<D
         select Template(look.Shape, bodies.LastOrDefault(b => b.Kind == look.Kind) ?? new ItemBody(look.Kind, () => new BackpackItem(look.Kind))));
 
     /// <summary>Makes a thing that looks like what its item remembers.</summary>
-    public BackpackItem Make(Item item) =>
-        ItemFace.ShapeOf(item) is var shape && shape == $"{item.Type}" ? Make(item.Type) : _pool.Pop<BackpackItem>(shape);
+    public BackpackItem Make(Item item)
+    {
+        var thing = ItemFace.ShapeOf(item) is var shape && shape == $"{item.Type}" ? Make(item.Type) : _pool.Pop<BackpackItem>(shape);
+        thing.LookLike(item);
+        return thing;
+    }
 
     public BackpackItem Make(ItemType kind)
     {
@@ -60,7 +64,9 @@ public sealed class ItemBodies(Scene scene, IEnumerable<ItemBody> bodies, Func<D
             or ItemType.FlaskOfOil or ItemType.Lollipop or ItemType.Firecracker or ItemType.SecretRocket => new(ItemSize.Small),
         // What is flat shows its face.
         ItemType.IceTrap or ItemType.ElectroTrap or ItemType.SoundTrap => new(ItemSize.Middle, new Vector3(-40, 0, 0), new Vector3(0, 0.07f, 0)),
-        ItemType.AlienParcel or ItemType.SkinBox => new(ItemSize.Middle, new Vector3(-20, 0, 0), new Vector3(0, 0.05f, 0)),
+        ItemType.SkinBox => new(ItemSize.Middle, new Vector3(-20, 0, 0), new Vector3(0, 0.05f, 0)),
+        // Who gets it looks at who carries it.
+        ItemType.AlienParcel => new(ItemSize.Middle, new Vector3(-38, 180, 0), new Vector3(0, 0.12f, 0)),
         ItemType.LegsScarecrow or ItemType.BodyScarecrow => new(ItemSize.Big, default, new Vector3(0, 0.17f, 0.1f)),
         ItemType.FuelTank => new(ItemSize.Middle),
         _ => default,

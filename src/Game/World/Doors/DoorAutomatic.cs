@@ -238,7 +238,6 @@ public sealed class DoorSecretBasement(IEnumerable<SceneObject> leaves) : DoorAu
         base.DoInteract();
         if (IsLocked)
         {
-            Sound(Clips.BasementDoorLocked);
             Say("SECRET_DOOR_TEXT");
         }
     }

@@ -52,6 +52,9 @@ public abstract class LockBase(int index, string description) : HouseThing
     /// <summary>What it says when it stays locked.</summary>
     protected virtual string LockedMessageKey => "USE_LOCKED";
 
+    // What slides is of steel.
+    private Clips LockedClip => Door is DoorAutomatic ? Clips.BasementDoorLocked : Clips.LockedDoor;
+
     protected SaveLocksModel SaveLocks { get; private set; } = null!;
 
     protected AchievementEvent AchievementEvent { get; private set; } = null!;
@@ -135,7 +138,7 @@ public abstract class LockBase(int index, string description) : HouseThing
     protected void Refuse()
     {
         Say(LockedMessage ?? LockedMessageKey);
-        Sound(Clips.LockedDoor);
+        Sound(LockedClip);
     }
 
     protected void Unlock()

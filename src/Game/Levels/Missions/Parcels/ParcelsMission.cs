@@ -40,9 +40,9 @@ internal sealed class ParcelsMission() : MissionInstaller<Mission_1_2>(MissionCh
     {
         BindDelivery("Brancy", AlienParcelReceiver.Brancy, TownCast.Brancy, ParcelsPlaces.ForBrancySpot, ParcelsPlaces.BrancyZone);
         BindDelivery("Cao", AlienParcelReceiver.MrCao, TownCast.MrCao, ParcelsPlaces.ForMrCaoSpot, ParcelsPlaces.MrCaoZone);
-        BindReturn("FromPeter", ParcelsPlaces.FromPiterSpot);
-        BindReturn("FromAgatha", ParcelsPlaces.FromAgataSpot);
-        BindReturn("FromBrancy", ParcelsPlaces.FromBrancySpot);
+        BindReturn("FromPeter", AlienParcelReceiver.Piter, ParcelsPlaces.FromPiterSpot);
+        BindReturn("FromAgatha", AlienParcelReceiver.Agata, ParcelsPlaces.FromAgataSpot);
+        BindReturn("FromBrancy", AlienParcelReceiver.Brancy, ParcelsPlaces.FromBrancySpot);
         BindQuest<RingAndRunQuest, DeliverAlienParcelComponents>("Neighbor", new()
         {
             Receiver = AlienParcelReceiver.Neighbor, PlaceItemsZoneTrigger = ParcelsPlaces.DoormatZone, ItemType = ItemType.AlienParcel, ItemsCount = 3,
@@ -58,8 +58,8 @@ internal sealed class ParcelsMission() : MissionInstaller<Mission_1_2>(MissionCh
             PlaceItemsZoneTrigger = place, ItemType = ItemType.AlienParcel, Npc = who.Name, DeliverSound = Clips.MissionStar,
         });
 
-    private void BindReturn(string name, string parcel) => BindQuest<PickupAlienParcelQuest, PickupBackpackItemComponents>(name, new()
+    private void BindReturn(string name, AlienParcelReceiver sender, string parcel) => BindQuest<PickupAlienParcelQuest, PickupAlienParcelComponents>(name, new()
     {
-        ActivationTrigger = QuestActivationTrigger.ChapterStart, ItemType = ItemType.AlienParcel, SpawnPoint = parcel, HighlightAtQuestStart = true,
+        ActivationTrigger = QuestActivationTrigger.ChapterStart, ItemType = ItemType.AlienParcel, SpawnPoint = parcel, HighlightAtQuestStart = true, Sender = sender,
     });
 }

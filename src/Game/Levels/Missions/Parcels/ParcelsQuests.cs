@@ -65,12 +65,19 @@ public class DeliverAlienParcel(SO_QuestConfig config, DeliverAlienParcelCompone
             && !Belongings.IsConcreteItemInInventory(thing) && IsMine(thing));
 }
 
+public sealed class PickupAlienParcelComponents : PickupBackpackItemComponents
+{
+    public required AlienParcelReceiver Sender { get; init; }
+}
+
 /// <summary>A parcel that somebody is glad to be rid of. It is for the neighbour now.</summary>
-public sealed class PickupAlienParcelQuest(SO_QuestConfig config, PickupBackpackItemComponents components, QuestInfrastructure infrastructure)
+public sealed class PickupAlienParcelQuest(SO_QuestConfig config, PickupAlienParcelComponents components, QuestInfrastructure infrastructure)
     : PickupBackpackItemQuest(config, components, infrastructure)
 {
-    protected override IEnumerable<InventoryItemSpawnData> Items =>
-        base.Items.Select(static parcel => parcel with { additionalData = new AlienParcelItemAdditionalData { receiver = AlienParcelReceiver.Neighbor } });
+    protected override IEnumerable<InventoryItemSpawnData> Items => base.Items.Select(parcel => parcel with
+    {
+        additionalData = new AlienParcelItemAdditionalData { receiver = AlienParcelReceiver.Neighbor, sender = components.Sender },
+    });
 }
 
 /// <summary>Every parcel rings his bell, and he comes to see who that was.</summary>
