@@ -6,7 +6,7 @@ from pathlib import Path
 
 sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.path.dirname(os.path.abspath(__file__)))]
 from kit.level import Level  # noqa: E402
-from cellar import guards, hideouts, house, lower, machines, story, upper  # noqa: E402
+from cellar import curios, guards, hideouts, house, lower, machines, story, upper  # noqa: E402
 
 # No sky gets down here: what the lamps leave out is a green dusk.
 DUSK = {"sky": ((0, 0, 0), 0), "sun": ((0, 0, 0), 0, (0, 0, 0), 1), "fill": ((0.048, 0.084, 0.084), (0.048, 0.084, 0.084))}
@@ -21,4 +21,5 @@ lower.build(level)
 story.build(level)
 guards.build(level)
 hideouts.build(level)
+curios.build(level)
 level.build(bool(os.environ.get("FAST")))

@@ -43,6 +43,19 @@ def sewers(level):
         runs(r, [(x, -8.3, 3.1), (x, -22.7, 3.1)], 0.14, c)
 
 
+def parlour(level):
+    """Here he tried the gravity gun. Nobody has dared to turn it off since."""
+    r = room(level, "Parlour")
+    above = Shape().add(T.round_rug(1.2, "teal", "cream"), (0, 0, 0)).add(T.table(1.0, 0.7, "oak"), (0.1, 0.15, 0)).add(T.armchair("tomato"), (-1.0, 0.2, 0), 80).add(T.stool("oak"), (0.9, -0.4, 0))
+    above.add(T.table_lamp("ParlourLamp", "pumpkin"), (0.35, 0.2, 0.76)).add(T.pot_plant("palm", "coral"), (1.2, 1.15, 0)).add(T.doormat(), (1.2, -0.2, 0), 90)
+    for lamp in above.markers:               # it isn't to be seen through the wall
+        lamp.extras = {**lamp.extras, "range": 3.0}
+    r.floor(-13.75, -16.75, Shape().add(above, (0, 0, 0), (180, 0, 0)), 0, 3.55)
+    r.floor(-14.9, -15.6, Shape().add(T.bulb("ParlourBulb", 0.7, 2.8, 3.0), (0, 0, 0), (180, 0, 0)))
+    r.wall("w", -16.75, Shape().add(T.portrait(5, 0.8), (0, 0, 0), (0, 180, 0)), 1.75)
+    r.floor(-14.4, -16.75, T.pedestal(0.55, 0.85, "white"))
+
+
 def pipes(level):
     """He has had the lift repaired by himself."""
     r = room(level, "Pipes")
@@ -102,5 +115,5 @@ def hall(level):
 
 
 def build(level):
-    for furnish in (sewers, pipes, lobby, hall):
+    for furnish in (sewers, parlour, pipes, lobby, hall):
         furnish(level)

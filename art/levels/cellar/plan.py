@@ -34,6 +34,8 @@ RING = [
     Room("Machines", (-2, -8, 8, 0), Wall(Siding(mix("iron", "teal", 0.25), 0.6, 0.04), Plain(rust), 1.0, "copper"), Tiles("iron", mix("iron", "cocoa", 0.3), 0.7), "charcoal", skirting=None, daylight=0),
     Room("Stash", (-12, -8, -2, 0), Wall(mix("plum", "navy", 0.4), Planks("walnut", 0.4, 0.05), 1.1, "gold", Motifs("star", mix("gold", "plum", 0.35), 0.7, 0.08)), Planks("oak", 0.35), mix("plum", "ink", 0.5), daylight=0),
     Room("Sewers", (-12, -23, 8, -8), Wall(Bricks(mix("moss", "slate", 0.5), 0.7, 0.3), Bricks(mix("pine", "slate", 0.5), 0.7, 0.3), 0.9, "moss"), Tiles(mix("stone", "moss", 0.4), mix("stone", "moss", 0.55), 1.0), green, holes=(BASIN,), skirting=None, daylight=0),
+    # upside down: panels and floorboards are above
+    Room("Parlour", (-15.5, -18.5, -12, -15), Wall(Planks("walnut", 0.34, 0.05), Wallpaper("butter", mix("butter", "rose", 0.5), 0.3, 0.5), 2.5, "cream"), "cream", Planks("honey"), skirting=None, daylight=0),
 ]
 PIPES = [Room("Pipes", (8, -21, 18, -10), Wall(Bricks(rust, 0.6, 0.25), Plain(mix("iron", "cocoa", 0.4)), 0.9, "copper"), Tiles("iron", mix("iron", "moss", 0.3), 0.9), "charcoal", holes=(SHAFT,), skirting=None, daylight=0)]
 LOBBY = [Room("Lobby", (8, -14, 18, 0), Wall(Wallpaper("butter", mix("butter", "pumpkin", 0.45), 0.4, 0.8), Planks("teal", 0.4, 0.04), 1.0, "white"), Tiles("cream", "teal", 0.7), "cream", open_top=(SHAFT,), daylight=0)]
@@ -63,6 +65,8 @@ RING_OPENINGS = [
     hole("FieldWay", (8, -4), 2.4, 2.7, trim="sun"),
     hole("StashArch", (-2, -4), 2.4, 2.8, trim="walnut"),
     hole("SecretDoor", (-7, -8), 1.8, 2.4, kind="none"),
+    hole("SewerGate", (5.53, -8), 1.1, 2.3, **STEEL),
+    hole("ParlourDoor", (-12, -16.7), 1.5, 2.1, trim="stone"),
 ]
 
 

@@ -45,6 +45,12 @@ internal static class InventorySteps
         {
             var kind = $"{Kind(line.Words[1])}";
             play.Do($"walk {kind} near={line.Option("near", "0.9")}");
+            if (PlayerControllerNew.Instance!.Object.Position - play.Scene.Require(kind).Position is var away && new Vector2(away.X, away.Z).Length() < 0.3f)
+            {
+                // Nobody sees what he stands on.
+                play.Do("hold S 0.25");
+            }
+
             play.Do($"look {kind}");
             play.Do("use");
             play.Wait(1);

@@ -19,12 +19,14 @@ internal static class Level2Machines
 {
     // Down there its plate lies on the floor.
     private const float LiftWay = 4.57f;
+    private const float StoneWay = -2.45f;
 
     /// <returns>The locks, by the numbers that are saved.</returns>
     public static SceneLocks Furnish(PlacedModel basement)
     {
         AddWater(basement);
         AddLift(basement);
+        AddGoodsLift(basement);
         AddPortal(basement);
         var console = basement.Touch(KeyConsole, new AlienKeyButtonActivationPanel(
             basement.Require(KeyConsoleKey), basement.Require(KeyConsoleJoystick), basement.Require(KeyConsoleLights)));
@@ -45,6 +47,7 @@ internal static class Level2Machines
     {
         DoorBase Leaf(string name) => basement.Require(name).Require<DoorBase>();
         DoorAutomatic.Hang("PassageDoor", new DoorAutomaticVertical(Leaves("PassageDoor", "Upper", "Lower"), Lamps("PassageDoor")));
+        DoorAutomatic.Hang("SewerGate", new DoorGateVertical(Leaves("SewerGate", "Upper", "Lower"), InteractSide.BackSide));
         return new SceneLocks(
             Hang(BlueLock, new LockAlien(0, "blue lock") { KeyType = ItemType.CardBlue, Door = Iris("BlueDoor") }),
             Hang(BackLatch, new LockLatch(1, "back latch", new(0.12f, 0, 0)) { Door = Leaf(BackDoor) }),
@@ -64,7 +67,11 @@ internal static class Level2Machines
             {
                 Door = DoorAutomatic.Hang("SecretDoor", new DoorSecretBasement(Leaves("SecretDoor", "Left", "Right"))),
             }),
-            Hang(RedLock, new LockAlien(9, "red lock") { KeyType = ItemType.CardRed, Door = Iris("RedDoor") }));
+            Hang(RedLock, new LockAlien(9, "red lock") { KeyType = ItemType.CardRed, Door = Iris("RedDoor") }),
+            Hang(Pazuzu, new PazuzuLock(10, "idol", basement.Require(PazuzuHand), basement.Require(PazuzuEyes), basement.Require(PazuzuCrystal))
+            {
+                Door = basement.Require(ParlourStone).Add(new DoorWithAnimation(new Vector3(StoneWay, 0, 0))),
+            }));
 
         LockBase Hang(string name, LockBase made) => basement.Require(name).Add(made);
         DoorAutomatic Iris(string name) => DoorAutomatic.Hang(name, new DoorAutomatic(Leaves(name, "Left", "Right", "Upper", "Lower"), Lamps(name)));
@@ -100,6 +107,13 @@ internal static class Level2Machines
         inside.SetParent(lift.Object);
         inside.Add(new ButtonElevator(lift));
         basement.Require("LiftStopUp").Add(new ElevatorStop(lift));
+    }
+
+    private static void AddGoodsLift(PlacedModel basement)
+    {
+        var lift = basement.Require(GoodsLift).Add(new Elevator(Elevetor.Rise, Elevetor.Seconds));
+        basement.Require(GoodsButtonUp).Add(new Elevetor(lift));
+        basement.Require(GoodsButtonLow).Add(new Elevetor(lift));
     }
 
     private static void AddPortal(PlacedModel basement)

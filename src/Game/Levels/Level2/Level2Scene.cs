@@ -30,6 +30,7 @@ public sealed class Level2Scene(Context app) : GameScene(app)
         basement.Fit(Level2Places.BackDoor);
         var locks = Level2Machines.Furnish(basement);
         Level2Guards.AddTo(basement);
+        basement.Require(Level2Places.FlaskShelf).Add(new FlasksController([.. Enumerable.Range(1, 5).Select(i => basement.Require($"Flask{i}"))]));
         Level2People.GiveErrands(basement);
         basement.AddWorldItems();
         var isFromMars = _app.Resolve<SceneController>().PreviousLoadedLevelName == Const.LEVEL_3;

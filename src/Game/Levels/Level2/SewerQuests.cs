@@ -66,6 +66,13 @@ public sealed class DrainWaterBasementQuest(SO_QuestConfig config, QuestInfrastr
 {
     protected override SceneObject? Goal => Scene.Require(DrainPanel);
 
+    /// <summary>Whoever looks around on the ground of the basin finds what an idol wants; and what that guards.</summary>
+    protected override IEnumerable<InventoryItemSpawnData> Items =>
+    [
+        .. Part<LockBase>(Pazuzu).IsLocked ? [Lay(ItemType.Crystal, FindItemQuest.Uid(ItemType.Crystal), CrystalSpot) with { isKinematic = true }] : Array.Empty<InventoryItemSpawnData>(),
+        Lay(ItemType.GravityGun, FindItemQuest.Uid(ItemType.GravityGun), ParlourSpot) with { isKinematic = true },
+    ];
+
     protected override async Task Work() => await Until(() => Part<DoorVertical>(DrainPanel).IsUsed);
 }
 

@@ -7,7 +7,6 @@ using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
-using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Shooter;
 using GoldenApples.Sound;

@@ -102,7 +102,7 @@ public abstract class DoorBase : HouseThing, IFrame
         }
     }
 
-    public void Close()
+    public virtual void Close()
     {
         if (IsOpened)
         {

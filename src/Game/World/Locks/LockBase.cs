@@ -49,6 +49,9 @@ public abstract class LockBase(int index, string description) : HouseThing
     /// <summary>The term of what the player reads in place of the lock's own words.</summary>
     public string? LockedMessage { get; set; }
 
+    /// <summary>It is still there to be touched once it is open.</summary>
+    protected virtual bool StaysInUse => false;
+
     /// <summary>What it says when it stays locked.</summary>
     protected virtual string LockedMessageKey => "USE_LOCKED";
 
@@ -86,7 +89,7 @@ public abstract class LockBase(int index, string description) : HouseThing
     {
         if (IsLocked)
         {
-            (IsLocked, Enabled) = (false, false);
+            (IsLocked, Enabled) = (false, StaysInUse);
             StandOpen();
             Door?.RefreshWays();
             OnLockOpen?.Invoke();
@@ -154,7 +157,7 @@ public abstract class LockBase(int index, string description) : HouseThing
             await ComeOff(cancel);
             if (IsOpening)
             {
-                (IsOpening, Enabled) = (false, false);
+                (IsOpening, Enabled) = (false, StaysInUse);
                 Door?.RefreshWays();
                 Door?.SetInteractingEntity(PlayerControllerNew.Instance);
                 Door?.Open();

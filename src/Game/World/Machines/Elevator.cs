@@ -11,9 +11,9 @@ namespace GoldenApples.World;
 
 /// <summary>A cabin between two storeys. It begins above, and waits for who stands under it.</summary>
 /// <param name="rise">From the lower stop to the upper one, in metres.</param>
-public sealed class Elevator(float rise) : Component, IStep
+/// <param name="seconds">For that way.</param>
+public sealed class Elevator(float rise, float seconds = 5) : Component, IStep
 {
-    private const float Seconds = 5;
     private const float WalkSpeed = 1.6f;
 
     private readonly List<Collider> _below = [];
@@ -37,14 +37,14 @@ public sealed class Elevator(float rise) : Component, IStep
         }
     }
 
-    public void Step(float seconds)
+    public void Step(float passed)
     {
         if (!IsMoving || (!IsRaised && IsSomebodyBelow()))
         {
             return;
         }
 
-        _height = Math.Clamp(_height + ((IsRaised ? seconds : -seconds) / Seconds), 0, 1);
+        _height = Math.Clamp(_height + ((IsRaised ? passed : -passed) / seconds), 0, 1);
         Object.LocalPosition = _lower + new Vector3(0, rise * Easing.Of(Ease.InOutSine, _height), 0);
         if (_height == (IsRaised ? 1 : 0))
         {
@@ -137,6 +137,24 @@ public sealed class ButtonElevator(Elevator elevator) : HouseThing
         Sound(Clips.Button);
         elevator.Use();
         _achievementEvent.Publish(AchievementKeys.ElevatorUsed, false);
+    }
+}
+
+/// <summary>One of the two buttons of a goods lift. It says so, and does nothing while the lift is busy.</summary>
+public sealed class Elevetor(Elevator cabin) : HouseThing
+{
+    /// <summary>How far such a lift goes, in metres, and how long it takes.</summary>
+    public const float Rise = 2;
+
+    public const float Seconds = 4;
+
+    protected override void Use()
+    {
+        if (!cabin.IsMoving)
+        {
+            Sound(Clips.Button);
+            cabin.Use();
+        }
     }
 }
 
