@@ -62,13 +62,11 @@ public abstract class VehicleMission : Mission
     /// <summary>Puts everything on the track that makes the race.</summary>
     protected abstract void SpawnBuffers();
 
-    /// <summary>Whoever is wrecked already has an offer of his own.</summary>
+    protected override bool IsAtStake => Vehicle is { Data.Health.Value: < 1 };
+
     protected override void OnTimeExpired()
     {
-        if (Vehicle is { Data.Health.Value: > 0 })
-        {
-            VehicleQuest.Report(ProgressionStatus.Fail);
-            base.OnTimeExpired();
-        }
+        VehicleQuest.Report(ProgressionStatus.Fail);
+        base.OnTimeExpired();
     }
 }

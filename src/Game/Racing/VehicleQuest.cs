@@ -28,6 +28,9 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
     /// <summary>Per cent of what is to be done.</summary>
     protected virtual int Score => Data.Victims.Maximum > 0 ? Data.Victims.Value * 100 / Data.Victims.Maximum : 0;
 
+    /// <summary>What is counted until the race is won.</summary>
+    protected virtual IEnumerable<Counter> Counters => [Data.Health, Data.Victims, Data.Circles];
+
     private ScreenHint? Hint => Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain];
 
     public void SetUpVehicle(VehicleView vehicle, RacingHolder track) => (Vehicle, Track) = (vehicle, track);
@@ -43,6 +46,12 @@ public abstract class VehicleQuest(SO_QuestConfig config, QuestComponents compon
         Data.Health.Changed += OnHpChanged;
         AtEnd(() => Data.Health.Changed -= OnHpChanged);
         await Race();
+        foreach (var counter in Counters)
+        {
+            counter.IsFixed = true;
+        }
+
+        Accomplish();
         Report(ProgressionStatus.Complete);
         Data.ChangeSpeed(0.1f, CoastSeconds * 2);
         await Seconds(CoastSeconds);

@@ -29,6 +29,7 @@ public sealed class MissionBookTests : IDisposable
             _runtime.Log,
             new DeviceId(new StorageRoots(_folder, _folder, _folder, _folder, _folder), _runtime.Preferences, _runtime.Log));
         _runtime.Until(() => config.IsInit);
+        var bought = Math.Max(config.MissionsConfigs.overtimeForApples, config.MissionsConfigs.overtimeForAds);
         Assert.All(MissionBook.All, mission =>
         {
             var card = mission.Card;
@@ -36,6 +37,7 @@ public sealed class MissionBookTests : IDisposable
             Assert.True(_runtime.Assets.Exists(card.MissionImage), card.MissionImage);
             var times = config.GetChapterConfig(card.Chapter).missions.Single(entry => entry.name == card.MissionName);
             Assert.True(!times.isTimed || (times.totalTime > times.threeStarsTime && times.threeStarsTime > times.twoStarsTime && times.twoStarsTime > 0));
+            Assert.True(!times.isTimed || times.twoStarsTime > bought, "Nobody buys stars");
             Assert.True(times.reward.apples > 0);
         });
     }

@@ -3,6 +3,7 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Enemies;
+using GoldenApples.Player;
 using GoldenApples.Services;
 
 namespace GoldenApples.Chapters;
@@ -14,6 +15,8 @@ namespace GoldenApples.Chapters;
 public abstract class Mission : Chapter, IReportedMission
 {
     private const float OfferSeconds = 5;
+
+    private static readonly WindowType[] Offers = [WindowType.PopupReborn, WindowType.RebornVehicle, WindowType.PopupTimeOff];
 
     private readonly MissionInfrastructure _infrastructure;
     private readonly MissionTimer _timer;
@@ -42,8 +45,8 @@ public abstract class Mission : Chapter, IReportedMission
     /// <summary>It had been won before this run began.</summary>
     public bool WasWonBefore { get; private set; }
 
-    /// <summary>What this run has earned, or may still earn.</summary>
-    public int StarsCount => CurrentMissionConfig.isTimed ? _timer.StarsCount : ChapterData.stars;
+    /// <summary>What this run has earned, or may still earn. Whoever wins in the very last moment has won.</summary>
+    public int StarsCount => CurrentMissionConfig.isTimed ? Math.Max(_timer.StarsCount, _isWon ? 1 : 0) : ChapterData.stars;
 
     public int Duration => (int)_timer.TimeSpend;
 
@@ -59,6 +62,9 @@ public abstract class Mission : Chapter, IReportedMission
     int IReportedMission.Stars => StarsCount;
 
     protected MissionsConfigs MissionsConfigs { get; }
+
+    /// <summary>The player has been offered something else just now, and may lose the mission by it.</summary>
+    protected virtual bool IsAtStake => PlayerControllerNew.Instance is { IsCaught: true };
 
     private bool IsOver => _isWon || _isLost;
 
@@ -125,11 +131,12 @@ public abstract class Mission : Chapter, IReportedMission
             return;
         }
 
-        ChapterData.stars = Math.Max(ChapterData.stars, _timer.StarsCount);
+        ChapterData.stars = Math.Max(ChapterData.stars, StarsCount);
         PrevBestTime = ChapterData.time;
         ChapterData.time = PrevBestTime == 0 ? _timer.TimeSpend : MathF.Min(PrevBestTime, _timer.TimeSpend);
     }
 
+    /// <summary>Offers more time.</summary>
     protected virtual void OnTimeExpired()
     {
         if (CurrentQuest is { } quest)
@@ -252,6 +259,7 @@ public abstract class Mission : Chapter, IReportedMission
         base.Complete();
         _isWon = true;
         _timer.Stop();
+        Array.ForEach(Offers, Infrastructure.WindowHandler.CloseWindow);
         // Nobody is caught after his triumph.
         Neighbor.Current?.DisableNeighborAI(true);
         SetUpStarsForWin();
@@ -281,11 +289,27 @@ public abstract class Mission : Chapter, IReportedMission
         }
 
         _timer.Initialize(CurrentMissionConfig.twoStarsTime, CurrentMissionConfig.threeStarsTime, CurrentMissionConfig.totalTime);
-        _timer.TimeExpiredEvent += OnTimeExpired;
+        _timer.TimeExpiredEvent += () => Scene.Run(EndTime);
         _timer.Start();
         if (!windows.IsOpen(WindowType.MissionTimerBar))
         {
             windows.OpenWindow(WindowType.MissionTimerBar);
+        }
+    }
+
+    /// <summary>One offer at a time: whoever was caught or wrecked in the last moment decides about that first.</summary>
+    private async Task EndTime(CancellationToken stop)
+    {
+        using (_infrastructure.Time.HoldGame())
+        {
+            // Everybody else has his say about this frame.
+            await Scene.Runtime.Waits.NextFrame(stop);
+        }
+
+        await Scene.Runtime.Waits.Until(() => !IsAtStake, stop);
+        if (!IsOver)
+        {
+            OnTimeExpired();
         }
     }
 

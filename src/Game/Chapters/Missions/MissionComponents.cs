@@ -1,3 +1,4 @@
+using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Sound;
 
@@ -39,4 +40,9 @@ public sealed record MissionCinematics
 
 /// <summary>What every mission may use.</summary>
 public sealed record MissionInfrastructure(
-    QuestInfrastructure Quests, MissionTimer MissionTimer, IMissionsConfigHolder ConfigHolder, ChosenMissionHolder ChosenMissionHolder, MissionPurse Purse);
+    QuestInfrastructure Quests,
+    MissionTimer MissionTimer,
+    TimeManager Time,
+    IMissionsConfigHolder ConfigHolder,
+    ChosenMissionHolder ChosenMissionHolder,
+    MissionPurse Purse);

@@ -1,11 +1,17 @@
 using Engine;
 using GoldenApples.Composition;
+using GoldenApples.Player;
 
 namespace GoldenApples.Chapters;
 
-/// <summary>Counts a mission's time down and gives stars for what is left of it.</summary>
+/// <summary>
+/// Counts a mission's time down and gives stars for what is left of it. It stands while the player is caught, while the game does,
+/// and as long as anybody wants it to.
+/// </summary>
 public sealed class MissionTimer(Clock clock) : ITickable
 {
+    private int _pauses;
+
     public Signal StartEvent { get; set; } = new();
 
     public Signal TimeLeftChangedEvent { get; set; } = new();
@@ -17,7 +23,7 @@ public sealed class MissionTimer(Clock clock) : ITickable
 
     public bool IsStarted { get; private set; }
 
-    public bool IsPaused { get; private set; }
+    public bool IsPaused => _pauses > 0 || PlayerControllerNew.Instance is { IsCaught: true };
 
     /// <summary>What there was at the beginning, in seconds.</summary>
     public int TotalTime { get; private set; }
@@ -50,13 +56,14 @@ public sealed class MissionTimer(Clock clock) : ITickable
     /// <summary>Goes on with other seconds on the clock.</summary>
     public void Start(int startAt)
     {
-        (TimeLeft, IsStarted, IsPaused) = (startAt, true, false);
+        (TimeLeft, IsStarted) = (startAt, true);
         StartEvent.Invoke();
     }
 
-    public void Pause() => IsPaused = true;
+    public void Pause() => _pauses++;
 
-    public void Resume() => IsPaused = false;
+    /// <summary>Ends one pause. Others go on.</summary>
+    public void Resume() => _pauses--;
 
     /// <summary>Keeps the time as it is.</summary>
     public void Stop() => IsStarted = false;

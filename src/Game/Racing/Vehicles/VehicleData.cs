@@ -9,6 +9,9 @@ public sealed class Counter(int maximum, int value = 0)
 
     public int Maximum => maximum;
 
+    /// <summary>What has been decided isn't counted any more.</summary>
+    public bool IsFixed { get; set; }
+
     public bool IsFull => Value >= maximum;
 
     public int Value
@@ -16,6 +19,11 @@ public sealed class Counter(int maximum, int value = 0)
         get;
         set
         {
+            if (IsFixed)
+            {
+                return;
+            }
+
             field = Math.Clamp(value, 0, maximum);
             Changed.Invoke();
         }

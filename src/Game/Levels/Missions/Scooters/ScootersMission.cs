@@ -114,6 +114,8 @@ public sealed class SplashTownQuest(SO_QuestConfig config, QuestComponents compo
 {
     public HydroCycleNeighborView Neighbor { get; set; } = null!;
 
+    protected override IEnumerable<Counter> Counters => [.. base.Counters, Neighbor.Health];
+
     protected override int Score => Data.Circles.Value * 100 / Math.Max(1, Data.Circles.Maximum);
 
     public override void Report(ProgressionStatus status)
