@@ -34,6 +34,37 @@ public sealed class GameProgressCtrl : ILevelRestart, IDisposable
         _chapters.CallOnInit(FindStory);
     }
 
+    /// <summary>The player's own story has begun, in whatever mode. There is never more than one.</summary>
+    public bool IsStoryRunning => _preferences.GetBool(Const.NEW_GAME_STARTED);
+
+    /// <summary>Something was done in it, be it only by day.</summary>
+    public bool HasDoneAnything => Const.Levels.Any(level =>
+        _chapters.Load(level, DifficultyMode.Normal).ChaptersData.Exists(static chapter => chapter.QuestsData.Exists(static quest => quest.isDone)));
+
+    /// <summary>The mode in which it runs.</summary>
+    public DifficultyMode StoryMode
+    {
+        get
+        {
+            var stored = _preferences.GetString(Const.DIFFICULTY_MODE);
+            return Enum.TryParse<DifficultyMode>(stored == $"{DifficultyMode.Ghost}" ? _preferences.GetString(Const.PREVIOUS_MODE) : stored, out var mode)
+                ? mode
+                : DifficultyMode.Normal;
+        }
+    }
+
+    /// <summary>The terms of the mode in which it runs, and of how far it has come.</summary>
+    public (string Mode, string Place) WhereStoryIs =>
+    (
+        $"DIFFICULTY_{StoryMode}".ToUpperInvariant(),
+        _preferences.GetString(Const.LAST_VISITED_LEVEL) switch
+        {
+            Const.LEVEL_2 => "STORY_IN_BASEMENT",
+            Const.LEVEL_3 => "STORY_ON_MARS",
+            _ when _chapters.Load(Const.LEVEL_1, DifficultyMode.Normal).GetChapterData(Const.TutorialChapterName) is { isFinished: false } => "STORY_BY_DAY",
+            _ => "STORY_BY_NIGHT",
+        });
+
     public void StartNewGame()
     {
         _newGame = true;

@@ -39,7 +39,7 @@ public sealed class Difficulty : Contractor
         DifficultyDataHolder difficulty,
         IAdvertisementHandler advertisement,
         TutorialController tutorial,
-        ChapterProgress progress,
+        Localization texts,
         GameProgressCtrl gameProgress,
         StoryDoor story,
         IAudioSystem audioSystem,
@@ -52,10 +52,8 @@ public sealed class Difficulty : Contractor
         {
             Hear(advertisement.OnRewardedCompleted, StartGhostMode);
             UntilClosed(ConcreteView.Purse.Follow(applesProvider));
-            var stored = preferences.GetString(Const.DIFFICULTY_MODE);
-            stored = stored == $"{DifficultyMode.Ghost}" ? preferences.GetString(Const.PREVIOUS_MODE) : stored;
             WindowHandler.OpenWindow(WindowType.SkinSwipe);
-            ChangeMode(Enum.TryParse<DifficultyMode>(stored, out var mode) ? mode : DifficultyMode.Normal);
+            ChangeMode(gameProgress.StoryMode);
         }
 
         public override void OnClose() => WindowHandler.CloseWindow(WindowType.SkinSwipe);
@@ -101,9 +99,17 @@ public sealed class Difficulty : Contractor
             difficulty.SetDifficultyLevel(mode);
             ConcreteView.ChangeMode(mode, difficulty.GetCurrentDifficultySettings);
             // Only what was begun can go on.
-            var isBegun = preferences.GetBool(Const.NEW_GAME_STARTED) && preferences.GetString(Const.DIFFICULTY_MODE) == $"{mode}";
+            var isBegun = gameProgress.IsStoryRunning && gameProgress.StoryMode == mode;
             ConcreteView.ShowChoices(mode == DifficultyMode.Ghost, isBegun, tutorial.IsTutorialAllowed);
-            ConcreteView.UpdateQuestText(isBegun ? RelevantQuest() : null);
+            ShowStory();
+        }
+
+        private void ShowStory()
+        {
+            var isRunning = gameProgress.IsStoryRunning;
+            var (mode, place) = gameProgress.WhereStoryIs;
+            ConcreteView.ShowStory(isRunning ? [texts.Find(mode), texts.Find(place)] : null);
+            ConcreteView.UpdateQuestText(isRunning ? RelevantQuest() : null);
         }
 
         private string? RelevantQuest() => preferences.GetString(Const.LATEST_RELEVANT_QUEST) is { Length: > 0 } quest ? quest
@@ -118,7 +124,7 @@ public sealed class Difficulty : Contractor
 
         private void StartNewGame()
         {
-            if (progress.ProgressPercentage > 0)
+            if (gameProgress.HasDoneAnything)
             {
                 WindowHandler.OpenWindow(WindowType.StartNewGame);
                 return;

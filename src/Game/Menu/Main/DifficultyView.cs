@@ -24,7 +24,7 @@ public sealed class DifficultyView : Popup<Difficulty>
 
     private readonly List<BlockButton> _tabs = [];
     private readonly List<JuiceBar> _bars = [];
-    private readonly BodyText _note = new() { Term = "DIFFICULTY_NEXT", Size = 26, Font = LoudText.Face, Color = Palette.BarkSoft, Align = TextAlign.Left };
+    private readonly BodyText _note = new() { Term = "STORY_RUNNING", Size = 26, Font = LoudText.Face, Color = Palette.BarkSoft, Align = TextAlign.Left };
     private readonly BodyText _text = new() { Size = 30, Align = TextAlign.Left, Rise = 0, MinSize = 20 };
     private Element _dayRow = null!;
     private Switch _day = null!;
@@ -77,12 +77,12 @@ public sealed class DifficultyView : Popup<Difficulty>
         Canvas!.Default = isGhost ? _haunt : isBegun ? _play : _playNew;
     }
 
+    /// <summary>Says in every mode that a story runs.</summary>
+    /// <param name="where">In which mode, and in which place; null if there is none.</param>
+    public void ShowStory(object[]? where) => (_note.Visible, _note.Arguments) = (where is not null, where ?? []);
+
     /// <param name="term">What is to be done next, or null while nothing was begun.</param>
-    public void UpdateQuestText(string? term)
-    {
-        _note.Visible = term is not null;
-        _text.Term = term ?? (_haunt.Visible ? "DIFFICULTY_GHOST_TEXT" : "DIFFICULTY_NEW_TEXT");
-    }
+    public void UpdateQuestText(string? term) => _text.Term = _haunt.Visible ? "DIFFICULTY_GHOST_TEXT" : term ?? "DIFFICULTY_NEW_TEXT";
 
     public override void OnPop()
     {

@@ -17,10 +17,15 @@ public sealed class StartNewGame : Contractor
     public sealed class NoBtnClick : EventHub<NoBtnClick>;
 
     public sealed class Controller(
-        StartNewGameView view, IWindowHandler windowHandler, GameProgressCtrl gameProgress, StoryDoor story, DesignAnalytics analytics)
+        StartNewGameView view, IWindowHandler windowHandler, GameProgressCtrl gameProgress, StoryDoor story, Localization texts, DesignAnalytics analytics)
         : Controller<StartNewGameView>(view, windowHandler), YesBtnClick.ISubscribed, NoBtnClick.ISubscribed
     {
-        public override void Open(object? openData) => analytics.DesignEventShowPopup(Type);
+        public override void Open(object? openData)
+        {
+            analytics.DesignEventShowPopup(Type);
+            var (mode, place) = gameProgress.WhereStoryIs;
+            ConcreteView.Ends.Arguments = [texts.Find(mode), texts.Find(place)];
+        }
 
         void EventHub<YesBtnClick>.ISubscribed.OnEvent()
         {
@@ -36,6 +41,9 @@ public sealed class StartNewGameView : Popup<StartNewGame>
 {
     public override WindowType Type => WindowType.StartNewGame;
 
+    /// <summary>Names what would be over.</summary>
+    public BodyText Ends { get; } = new() { Term = "NEW_GAME_ENDS", Width = 760 };
+
     protected override Sheet Compose() => new()
     {
         Title = "NEW_GAME_TITLE",
@@ -45,7 +53,7 @@ public sealed class StartNewGameView : Popup<StartNewGame>
             Across = Across.Center, Gap = 34,
             Children =
             {
-                new BodyText { Term = "NEW_GAME_TEXT", Width = 760 },
+                Ends, new BodyText { Term = "NEW_GAME_TEXT", Width = 760 },
                 new Stack
                 {
                     Along = Along.Right, Gap = 32,
