@@ -10,11 +10,14 @@ public sealed class Preferences
     // A slider on its way changes every frame; the disk needs to hear of it four times a second.
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.25);
 
+    // A full disk takes its time to empty.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
     private readonly string? _path;
     private readonly Log _log;
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
     private bool _changed;
-    private Task _writing = Task.CompletedTask;
+    private Task<bool> _writing = Task.FromResult(true);
     private long _lastWrite;
 
     /// <param name="path">The file, or null to keep the values in memory only.</param>
@@ -74,8 +77,7 @@ public sealed class Preferences
     /// <summary>Returns when everything is on the disk.</summary>
     public void Flush()
     {
-        _writing.Wait();
-        if (_changed)
+        if (_changed | !_writing.Result)
         {
             Write();
             _writing.Wait();
@@ -85,11 +87,13 @@ public sealed class Preferences
     /// <summary>Once a frame: writes what has changed, without holding the frame.</summary>
     internal void Update()
     {
-        if (_changed && _writing.IsCompleted && Stopwatch.GetElapsedTime(_lastWrite) >= Pause)
+        if (_writing.IsCompleted && (_writing.Result ? _changed && Elapsed >= Pause : Elapsed >= Patience))
         {
             Write();
         }
     }
+
+    private TimeSpan Elapsed => Stopwatch.GetElapsedTime(_lastWrite);
 
     private void Write()
     {
@@ -106,10 +110,12 @@ public sealed class Preferences
             try
             {
                 Folders.WriteWhole(_path, content);
+                return true;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 _log.Error($"The preferences can't be written: {error.Message}");
+                return false;
             }
         });
     }

@@ -90,6 +90,28 @@ public sealed class FileQueueTests : IDisposable
         Assert.Equal("unpaid", await Files.ReadAllText("/price", Root));
     }
 
+    [Fact]
+    public async Task What_finds_no_room_is_written_when_there_is_some_unless_something_newer_was()
+    {
+        foreach (var file in (string[])["/a", "/b"])
+        {
+            Files.CreateDirectory(file + ".new", Root);
+            await Assert.ThrowsAnyAsync<Exception>(() => Files.WriteAllText(file, "won", Root));
+        }
+
+        // One file in trouble holds up no other.
+        await Files.WriteAllText("/c", "other", Root);
+        Files.DeleteDirectory("/a.new", Root);
+        await Files.WriteAllText("/a", "newer", Root);
+        Files.DeleteDirectory("/b.new", Root);
+        for (var i = 0; i < 100 && !Files.FileExists("/b", Root); i++)
+        {
+            await Task.Delay(100);
+        }
+
+        Assert.Equal(("newer", "won"), (await Files.ReadAllText("/a", Root), await Files.ReadAllText("/b", Root)));
+    }
+
     private Task<string> Hold(string path) => Files.Read(path, Root, content =>
     {
         _go.Wait();

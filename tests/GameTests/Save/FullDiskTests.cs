@@ -1,4 +1,5 @@
 using GoldenApples.Common;
+using GoldenApples.Save;
 
 namespace GameTests.Save;
 
@@ -42,6 +43,12 @@ public class FullDiskTests
         }
 
         Array.ForEach(temporary, File.Delete);
+        await saves.Get<ILocalDataWriter>().Flush();
+        foreach (var sample in SampleRecord.All.Take(4))
+        {
+            Assert.Equal(sample.Text(2), await sample.Load(saves.Records));
+        }
+
         foreach (var sample in SampleRecord.All)
         {
             await sample.Save(saves.Records, 3);

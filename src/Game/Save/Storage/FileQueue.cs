@@ -5,22 +5,31 @@ namespace GoldenApples.Save;
 /// <summary>
 /// The operations on the files of one folder, on worker threads, one at a time and in the order of the calls. Whatever
 /// changes within one frame reaches the disk as one, all or nothing: no kill comes between a price and its goods. A failed
-/// operation doesn't touch those after it.
+/// operation doesn't touch those after it, but what it should have written is kept: with the next changes, every few seconds and
+/// at the end it is tried again.
 /// </summary>
-internal sealed class FileQueue
+internal sealed class FileQueue : IDisposable
 {
     // Virus scanners and backup tools hold files for a moment.
     private const int Tries = 8;
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(25);
 
+    // A full disk takes its time to empty.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
     private readonly string _folder;
     private readonly Lock _gate = new();
     private readonly Dictionary<string, bool> _expected = [];
+
+    // Only operations touch it, and they come one at a time.
+    private Dictionary<string, byte[]?> _unwritten = [];
     private Dictionary<string, byte[]?> _changes = [];
     private TaskCompletionSource _changed = new();
     private Task _last;
     private Task _lastGroup = Task.CompletedTask;
+    private bool _isPatient;
     private bool _hasFrames;
+    private bool _isClosed;
 
     public FileQueue(string folder)
     {
@@ -34,7 +43,17 @@ internal sealed class FileQueue
         lock (_gate)
         {
             Begin();
-            return _last.ContinueWith(static _ => { }, TaskScheduler.Default);
+            return Add(TryAgain);
+        }
+    }
+
+    /// <summary>Writes the last changes. Another run may come after this.</summary>
+    public void Dispose()
+    {
+        Flush().Wait();
+        lock (_gate)
+        {
+            _isClosed = true;
         }
     }
 
@@ -149,7 +168,7 @@ internal sealed class FileQueue
         {
             try
             {
-                Retry(() => FileGroup.Replace(_folder, changes));
+                Write(changes);
                 done.SetResult();
             }
             catch (Exception error)
@@ -159,6 +178,92 @@ internal sealed class FileQueue
 
             return true;
         });
+    }
+
+    /// <summary>Takes along what couldn't be written before, unless that is what can't be written now either.</summary>
+    private void Write(Dictionary<string, byte[]?> changes)
+    {
+        if (_unwritten.Count > 0)
+        {
+            var all = new Dictionary<string, byte[]?>(_unwritten);
+            foreach (var (path, content) in changes)
+            {
+                all[path] = content;
+                _unwritten.Remove(path);
+            }
+
+            if (TryWrite(all))
+            {
+                _unwritten = [];
+                return;
+            }
+        }
+
+        try
+        {
+            Retry(() => FileGroup.Replace(_folder, changes));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            foreach (var (path, content) in changes)
+            {
+                _unwritten[path] = content;
+            }
+
+            TryLater();
+            throw;
+        }
+    }
+
+    /// <returns>True when nothing is left to be written.</returns>
+    private bool TryAgain()
+    {
+        if (_unwritten.Count > 0 && TryWrite(_unwritten))
+        {
+            _unwritten = [];
+        }
+
+        TryLater();
+        return _unwritten.Count == 0;
+    }
+
+    private void TryLater()
+    {
+        if (_unwritten.Count == 0 || _isPatient)
+        {
+            return;
+        }
+
+        _isPatient = true;
+        _ = Task.Delay(Patience).ContinueWith(
+            _ =>
+            {
+                lock (_gate)
+                {
+                    if (!_isClosed)
+                    {
+                        Add(() =>
+                        {
+                            _isPatient = false;
+                            return TryAgain();
+                        });
+                    }
+                }
+            },
+            TaskScheduler.Default);
+    }
+
+    private bool TryWrite(Dictionary<string, byte[]?> changes)
+    {
+        try
+        {
+            Retry(() => FileGroup.Replace(_folder, changes));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     private Task<T> Add<T>(Func<T> operation)

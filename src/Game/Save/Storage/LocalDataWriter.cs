@@ -56,7 +56,13 @@ public sealed class LocalDataWriter(StorageRoots roots, Log log) : ILocalDataWri
     public Task Flush() => Task.WhenAll(_queues.Values.Select(queue => queue.Flush()));
 
     /// <summary>Nothing that was saved before the end gets lost: this waits for the last write.</summary>
-    public void Dispose() => Flush().Wait();
+    public void Dispose()
+    {
+        foreach (var queue in _queues.Values)
+        {
+            queue.Dispose();
+        }
+    }
 
     /// <summary>The text of a file, without its byte-order mark.</summary>
     public static string TextOf(byte[] content) =>
