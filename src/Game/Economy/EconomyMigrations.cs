@@ -38,6 +38,8 @@ public sealed class PremiumDataMigration1(OldSaves saves, Preferences preference
         return true;
     }
 
+    public IEnumerable<string> OldFiles => [];
+
     public void DeleteObsoleteData()
     {
         preferences.Delete(NoAds);

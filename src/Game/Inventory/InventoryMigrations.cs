@@ -30,6 +30,8 @@ public sealed class InventoryDataMigration1(OldSaves saves) : IDataMigrate
         return found.Count > 0;
     }
 
+    public IEnumerable<string> OldFiles => Lists.Select(static list => list.Source);
+
     public void DeleteObsoleteData() => Array.ForEach(Lists, list => saves.Delete(list.Source));
 
     public sealed class SlotsData
@@ -44,7 +46,7 @@ public sealed class InventoryDataMigration1(OldSaves saves) : IDataMigrate
 
     public struct ItemData
     {
-        public string _name;
+        public string? _name;
         public bool isCollectable;
 
         /// <summary>How many there are, of what can be collected.</summary>
@@ -55,6 +57,9 @@ public sealed class InventoryDataMigration1(OldSaves saves) : IDataMigrate
 /// <summary>Gives the player what was on the lists.</summary>
 public sealed class InventoryDataMigration2(OldSaves saves, IInventoryProvider inventory, Waits waits) : IDataMigrate
 {
+    // More of a kind than anybody has ever collected.
+    private const int Most = 999;
+
     // Kinds that once had another name.
     private static readonly Dictionary<string, ItemType> OldNames = new()
     {
@@ -94,10 +99,14 @@ public sealed class InventoryDataMigration2(OldSaves saves, IInventoryProvider i
         return true;
     }
 
+    public IEnumerable<string> OldFiles => [InventoryDataMigration1.AllInventoryFileName, InventoryDataMigration1.BoughtInventoryFileName];
+
     public void DeleteObsoleteData()
     {
-        saves.Delete(InventoryDataMigration1.AllInventoryFileName);
-        saves.Delete(InventoryDataMigration1.BoughtInventoryFileName);
+        foreach (var path in OldFiles)
+        {
+            saves.Delete(path);
+        }
     }
 
     private void Give(ItemType type, int count, ItemAttribute attribute)
@@ -115,13 +124,14 @@ public sealed class InventoryDataMigration2(OldSaves saves, IInventoryProvider i
         Dictionary<ItemType, int> counts = [];
         foreach (var item in (await saves.ReadFile<InventoryDataMigration1.ItemsDataContainer>(path))?._items ?? [])
         {
-            if (!OldNames.TryGetValue(item._name, out var type) && (!Enum.TryParse(item._name, out type) || type is <= ItemType.None or > ItemType.AppleGun))
+            var name = item._name ?? "";
+            if (!OldNames.TryGetValue(name, out var type) && (!Enum.TryParse(name, out type) || type is <= ItemType.None or > ItemType.AppleGun))
             {
-                saves.Log.Warning($"An old save has something unknown in it: {item._name}");
+                saves.Log.Warning($"An old save has something unknown in it: {name}");
                 continue;
             }
 
-            counts[type] = counts.GetValueOrDefault(type) + (item.isCollectable ? item.CollectableNumber : 1);
+            counts[type] = Math.Min(Most, counts.GetValueOrDefault(type) + (item.isCollectable ? Math.Clamp(item.CollectableNumber, 0, Most) : 1));
         }
 
         return counts;

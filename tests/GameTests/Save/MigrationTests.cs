@@ -14,6 +14,7 @@ using GoldenApples.Save;
 using GoldenApples.Skins;
 using GoldenApples.Tasks;
 using GoldenApples.World;
+using Playtest;
 
 namespace GameTests.Save;
 
@@ -63,6 +64,43 @@ public sealed class MigrationTests : IDisposable
         Assert.Equal(Notices.SavesDamaged, start.Get<Notices>().Take());
         Assert.True(start.Get<ChapterDataProvider>().Load(Const.LEVEL_1, DifficultyMode.Normal).ChaptersData[0].isFinished);
         Assert.Equal(file.StartsWith("protected") ? 0 : 250, start.Get<IApplesProvider>().GetGoldenApplesCount());
+    }
+
+    [Fact]
+    public void Odd_entries_stop_no_start()
+    {
+        (string File, string Content)[] odd =
+        [
+            ("saveAllInventoryItemsData.json", """{"_slots":[null,{"CollectableNumber":3},{"_name":null},{"_name":"Battery","isCollectable":true,"CollectableNumber":2000000000}]}"""),
+            ("protected_data.json", """{"Apples":2000000000,"BoughtSlotsNumber":2000000000}"""),
+            ("skins.json", """{"Skins":[null,{"State":2},{"Id":"SKIN_COOK","State":99}]}"""),
+            ("Level1.json", """{"ChaptersData":[null,{},{"ChapterName":"NightChapter","QuestsData":[null,{"QuestIndex":-5,"isDone":true}]}]}"""),
+            ("Level1_locks.json", """{"Locks":[null,{}]}"""),
+            ("Level2_saveComponent.json", """{"Locks":[null]}"""),
+            ("achievements.json", """{"Container":[null,{},{"Key":"Nobody knows"}],"FreeRewards":-3}"""),
+            ("daily_tasks.json", """{"GeneratedTime":"soon","Tasks":[null,{},{"Id":"DAILY_NEWS","Progress":1e30}]}"""),
+            ("fortune.json", """{"Time":"never","Bundles":[99],"WinSectors":[null,77,-1]}"""),
+        ];
+        using var play = new Play(new PlayOptions { Saves = odd.ToDictionary(one => $"Story/{one.File}", one => System.Text.Encoding.UTF8.GetBytes(one.Content)) });
+        foreach (var step in (string[])["start", "wait 1", "click Tasks", "wait 1", "press Escape", "click Achievements", "wait 1", "press Escape", "click Play", "wait 1", "click Continue"])
+        {
+            play.Do(step);
+            play.CheckLog();
+        }
+    }
+
+    [Fact]
+    public void A_step_that_fails_for_no_reason_of_the_disk_sets_its_files_aside_and_the_others_come()
+    {
+        var path = Path.Combine(_folder, "Story/hopeless.json");
+        File.WriteAllText(path, "{}");
+        using (var start = new Start(_folder, more: new Installer(bind => bind.Single<Hopeless>().As<IDataMigrate>())))
+        {
+            CheckAll(start);
+            Assert.Equal(Notices.SavesDamaged, start.Get<Notices>().Take());
+        }
+
+        Assert.Equal((false, true), (File.Exists(path), File.Exists(path + ".damaged")));
     }
 
     [Fact]
@@ -177,13 +215,26 @@ public sealed class MigrationTests : IDisposable
         return folder;
     }
 
+    private sealed class Hopeless : IDataMigrate
+    {
+        public int Version => 1;
+
+        public IEnumerable<string> OldFiles => ["/hopeless.json"];
+
+        public Task<bool> Migrate() => throw new KeyNotFoundException("Nobody has thought of this");
+
+        public void DeleteObsoleteData()
+        {
+        }
+    }
+
     /// <summary>The start of the game up to the menu, without any picture.</summary>
     private sealed class Start : IDisposable
     {
         private readonly Context _app;
         private readonly Context _scene;
 
-        public Start(string folder, Action? begins = null)
+        public Start(string folder, Action? begins = null, IInstaller? more = null)
         {
             // Old saves have dates as the player's country writes them.
             CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -195,7 +246,7 @@ public sealed class MigrationTests : IDisposable
                 _app = new Context(new PlatformInstaller(Runtime, GameVariant.Story, folder), new MurkwellProjectInstaller());
                 _app.Initialize(Runtime);
                 begins?.Invoke();
-                _scene = _app.Child(new DataMigrationInstaller(), new Installer(bind => bind.Single<StartUp>()));
+                _scene = _app.Child(new DataMigrationInstaller(), new Installer(bind => bind.Single<StartUp>()), more ?? new Installer(static _ => { }));
                 ready = _scene.Resolve<StartUp>().Run(CancellationToken.None);
             }
 

@@ -28,6 +28,15 @@ public static class RecordJson
     /// <exception cref="InvalidDataException">The text is no record: empty, null or not JSON.</exception>
     public static T Read<T>(string text) => Guarded(() => JsonSerializer.Deserialize<T>(text, Options));
 
+    /// <summary>The same for a text from an earlier version: what is null there counts as missing, in lists too.</summary>
+    /// <inheritdoc cref="Read{T}" path="/exception"/>
+    public static T ReadOld<T>(string text) => Guarded(() =>
+    {
+        var all = Read<JsonNode>(text);
+        DropNulls(all);
+        return all.Deserialize<T>(Options);
+    });
+
     /// <summary>A copy of a record with the values that the text names; nested records are merged likewise.</summary>
     /// <inheritdoc cref="Read{T}" path="/exception"/>
     public static T Overlay<T>(T record, string text) => Guarded(() =>
@@ -48,6 +57,32 @@ public static class RecordJson
             else
             {
                 into[name] = value?.DeepClone();
+            }
+        }
+    }
+
+    private static void DropNulls(JsonNode node)
+    {
+        if (node is JsonArray list)
+        {
+            list.RemoveAll(static item => item is null);
+            foreach (var item in list)
+            {
+                DropNulls(item!);
+            }
+        }
+        else if (node is JsonObject record)
+        {
+            foreach (var (name, value) in record.ToArray())
+            {
+                if (value is null)
+                {
+                    record.Remove(name);
+                }
+                else
+                {
+                    DropNulls(value);
+                }
             }
         }
     }

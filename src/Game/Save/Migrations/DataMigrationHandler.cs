@@ -66,10 +66,19 @@ public sealed class DataMigrationHandler(IEnumerable<IDataMigrate> migrations, O
                     log.Info($"{status.type} brought an old save over");
                 }
             }
-            catch
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 status.completed = false;
                 throw;
+            }
+            catch (Exception error)
+            {
+                // Else no start would ever come past it.
+                log.Warning($"{status.type} can't make sense of an old save: {error}");
+                foreach (var path in step.OldFiles)
+                {
+                    await saves.SetAside(path);
+                }
             }
         }
 

@@ -18,6 +18,9 @@ public interface IDataMigrate
     /// </summary>
     Task<bool> Migrate();
 
+    /// <summary>What it reads, by paths that begin with a slash.</summary>
+    IEnumerable<string> OldFiles { get; }
+
     /// <summary>Called in the same frame.</summary>
     void DeleteObsoleteData();
 }

@@ -10,7 +10,7 @@ public sealed class LocalDataProvider_v1(ILocalDataWriter localDataWriter) : ILo
 
     /// <exception cref="InvalidDataException">The file is damaged. It was set aside.</exception>
     public Task<T> Load<T>(PathType pathType, string? postfix = null) =>
-        localDataWriter.Read(GetPath<T>(postfix), pathType, content => RecordJson.Read<T>(LocalDataWriter.TextOf(content)));
+        localDataWriter.Read(GetPath<T>(postfix), pathType, content => RecordJson.ReadOld<T>(LocalDataWriter.TextOf(content)));
 
     public bool Exist<T>(PathType pathType, string? postfix = null) => localDataWriter.FileExists(GetPath<T>(postfix), pathType);
 

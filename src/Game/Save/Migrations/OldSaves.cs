@@ -13,7 +13,7 @@ public sealed class OldSaves(ILocalDataWriter files, ILocalDataProvider records,
     public Log Log => log;
 
     public Task<T?> ReadFile<T>(string path)
-        where T : class => Read(files.FileExists(path, PathType.Persistent), () => files.Read(path, PathType.Persistent, content => RecordJson.Read<T>(LocalDataWriter.TextOf(content))));
+        where T : class => Read(files.FileExists(path, PathType.Persistent), () => files.Read(path, PathType.Persistent, content => RecordJson.ReadOld<T>(LocalDataWriter.TextOf(content))));
 
     /// <summary>A record of the version before this one, in a list that is empty if there is none.</summary>
     public async Task<T[]> ReadRecord<T>(string? postfix) =>
@@ -26,6 +26,15 @@ public sealed class OldSaves(ILocalDataWriter files, ILocalDataProvider records,
         if (files.FileExists(path, PathType.Persistent))
         {
             _ = files.Delete(path, PathType.Persistent);
+        }
+    }
+
+    /// <summary>Puts what nobody can make sense of beside its place, and tells the player.</summary>
+    public async Task SetAside(string path)
+    {
+        if (files.FileExists(path, PathType.Persistent))
+        {
+            await Read<object>(true, () => files.Read<object>(path, PathType.Persistent, _ => throw new InvalidDataException(path)));
         }
     }
 
@@ -70,6 +79,8 @@ public abstract class FileMigration<TFile, TRecord>(OldSaves saves, bool isLast,
         return found.Count > 0;
     }
 
+    public IEnumerable<string> OldFiles => paths.Select(static path => path.Source);
+
     public void DeleteObsoleteData() => Array.ForEach(paths, path => saves.Delete(path.Source));
 
     protected abstract TRecord Convert(TFile old);
@@ -94,6 +105,8 @@ public abstract class RecordMigration<TOld, TRecord>(OldSaves saves, int version
         found.ForEach(old => _ = saves.Records.Save(Convert(old.Data), PathType.Persistent, old.Postfix));
         return found.Count > 0;
     }
+
+    public IEnumerable<string> OldFiles => _postfixes.Select(postfix => saves.Old.GetPath<TOld>(postfix));
 
     public void DeleteObsoleteData() => Array.ForEach(_postfixes, postfix => saves.Old.Delete<TOld>(PathType.Persistent, postfix));
 
