@@ -28,20 +28,19 @@ public class MarketKillTests
             var given = watched.Items.Take(watched.AmountWatchedVideos).ToArray();
             int Given(string id) => given.Where(item => item.id == id).Sum(item => item.count);
             Assert.Equal(
-                // On a busy machine the first kill may come before anything was saved.
-                (run.Get<ProtectedDataHolder>().HasGift("start") ? Start : 0) + Given(Rewards.GoldenApple),
+                Start + Given(Rewards.GoldenApple),
                 run.Apples + ((run.Count(ItemType.Battery) - Given("Battery")) * 40) + (run.Count(ItemType.StickyBullet) * 3));
             Assert.Equal(given.Count(item => item.id.EndsWith("Trap")), run.Count(ItemType.IceTrap) + run.Count(ItemType.SoundTrap) + run.Count(ItemType.ElectroTrap));
 
             // Each spin began a day after the one before; every one that was saved is owed or paid, once.
             var lastSpin = run.Get<SavedRecord<FortuneData>>().Data.countedFrom;
             var begun = DateTimeOffset.FromUnixTimeMilliseconds(lastSpin) - Clock(kill).GetUtcNow();
-            spins += begun < TimeSpan.Zero ? 0 : begun.Days + 1;
+            spins += begun.Days + 1;
             Assert.Equal(spins, run.Count(ItemType.Lollipop) + run.Wheel.WinSectors.Count);
             Assert.DoesNotContain(run.Said, text => text.Contains("damaged"));
         }
 
-        Assert.True(spins > Kills / 2, $"only {spins} spins");
+        Assert.True(spins >= Kills, $"only {spins} spins");
         Directory.Delete(folder, recursive: true);
     }
 
@@ -57,7 +56,7 @@ public class MarketKillTests
         }
 
         var random = new Random(day);
-        Console.WriteLine("ready");
+        var (hasSpun, isReady) = (false, false);
         while (true)
         {
             switch (random.Next(4))
@@ -77,10 +76,18 @@ public class MarketKillTests
                 case 3 when run.Wheel.IsReadyToSpin:
                     run.Wheel.SaveSpinData();
                     clock.Pass(TimeSpan.FromDays(1));
+                    hasSpun = true;
                     break;
             }
 
             run.Frame();
+            if (hasSpun && !isReady)
+            {
+                // However busy the machine is, something was saved before the kill.
+                isReady = true;
+                run.Get<ILocalDataWriter>().Flush().Wait();
+                Console.WriteLine("ready");
+            }
         }
     }
 
