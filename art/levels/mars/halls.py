@@ -15,9 +15,13 @@ def gates(*names):
     return [doorway(DOORS[n][0][:2]) for n in names]
 
 
-def inside(level, outline, z, h, daylight):
+def inside(level, outline, z, h, daylight, walls):
+    """A hall from floor to roof. Nobody leaps over its walls, which end at `walls`, or through its roof."""
     p = np.array(outline)
-    level.rooms.append(((*(p.min(0) - 0.3), z - 0.1), (*(p.max(0) + 0.3), z + h), daylight))
+    low, high = p.min(0), p.max(0)
+    level.rooms.append(((*(low - 0.3), z - 0.1), (*(high + 0.3), z + h), daylight))
+    level.add(st.walls(outline, z + walls, h - walls, None))
+    level.shape.collide((*(high - low), 0.3), (*(low + high) / 2, z + h + 0.15), area="None")
 
 
 def floor(level, name, outline, z=0.0):
@@ -31,7 +35,7 @@ def hub(level):
     s.add(st.dome(HUB, 3.8, 3.6, 0.42, mix("denim", "sea", 0.35), "white", skin=mix("white", "sand", 0.35)))
     level.add(s, cell="Hub")
     floor(level, "HubFloor", HUB)
-    inside(level, HUB, 0, 7.6, 0.5)
+    inside(level, HUB, 0, 7.6, 0.5, 3.8)
 
 
 def quarters(level):
@@ -44,7 +48,7 @@ def quarters(level):
     s.add(st.slab(st.grown(QUARTERS, st.SKIN), 3.9, HULL.c, light=0.35))
     level.add(s, cell="Quarters")
     floor(level, "QuartersFloor", QUARTERS)
-    inside(level, QUARTERS, 0, 3.5, 0.5)
+    inside(level, QUARTERS, 0, 3.5, 0.5, 2.6)
 
 
 def corridor(level):
@@ -56,7 +60,7 @@ def corridor(level):
     panel(s, (x0, y0, 0), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, Tiles(mix("slate", "white", 0.3), mix("slate", "white", 0.18), 2.0))
     level.add(s, cell="Corridor")
     floor(level, "CorridorFloor", CORRIDOR)
-    inside(level, CORRIDOR, 0, 3.8, 0.5)
+    inside(level, CORRIDOR, 0, 3.8, 0.5, 2.75)
 
 
 def bridge(level):
@@ -70,7 +74,7 @@ def bridge(level):
     panel(s, (x0, y0, UPPER), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, Planks(mix("lilac", "slate", 0.4), 0.8, 0.04, "x"))
     s.collide((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, UPPER - 0.15))
     level.add(s, cell="Bridge")
-    inside(level, CORRIDOR, UPPER, 3.8, 0.6)
+    inside(level, CORRIDOR, UPPER, 3.8, 0.6, 2.6)
 
 
 def meadow():
@@ -114,7 +118,7 @@ def greenhouse(level):
     s.add(meadow())
     level.add(s, cell="Greenhouse")
     floor(level, "GreenhouseFloor", GREENHOUSE)
-    inside(level, GREENHOUSE, 0, 11, 0.55)
+    inside(level, GREENHOUSE, 0, 11, 0.55, high)
     x0, y0, x1, y1 = plan.GREENHOUSE_GALLERY
     g = Shape().box((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, UPPER - 0.3), mix("white", "mint", 0.4), bevel=0.03).collide((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, UPPER - 0.15))
     gaps = [(*at, 2.2) for name, (at, _) in plan.LIFTS.items() if "Greenhouse" in name] + [(x0, 11, 2.4)]
@@ -135,7 +139,7 @@ def ship(level):
     s.add(st.gallery(SHIP, plan.SHIP_GALLERY, UPPER, mix("steel", "white", 0.2), gaps=[(from_door, 11, 1.5)] + [(x - 0.85, y + (0.85 if y > 11 else -0.85), w) for x, y, w in gaps]))
     level.add(s, cell="Ship")
     floor(level, "ShipFloor", SHIP)
-    inside(level, SHIP, 0, 14, 0.5)
+    inside(level, SHIP, 0, 14, 0.5, h)
 
 
 def doors(level):

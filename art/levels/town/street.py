@@ -12,6 +12,7 @@ from . import plan
 from .plan import HOME, HOMES, HOUSE, POOL, STALL, YARD
 
 EAST, WEST, SOUTH, NORTH = 50, -50, -33, 58        # where the player can go
+SKY = 30                                           # nobody leaps over the edge, from whatever roof
 KERB = 4.0
 ROAD_TURNS = 56
 TAR = mix("asphalt", "concrete", 0.5)
@@ -415,7 +416,7 @@ def edges(level):
                            (WEST, NORTH, EAST, NORTH + 1.2), (WEST, SOUTH - 1.2, EAST, SOUTH)):
         w, d = x1 - x0, y1 - y0
         s.add(out.hedge(max(w, d) + 1.2, 1.3, 2.2, hedge, seed=x0 + y0), ((x0 + x1) / 2, (y0 + y1) / 2, -0.2), 0 if w > d else 90)
-        s.collide((w, d, 6), ((x0 + x1) / 2, (y0 + y1) / 2, 3))
+        s.collide((w, d, SKY), ((x0 + x1) / 2, (y0 + y1) / 2, SKY / 2), area="None")
     for x in (WEST - 0.5, EAST + 0.5):
         for i in range(3):
             b = Shape().box((2.5, 0.1, 0.32), (0, 0, 0.75), "white", bevel=0.02)
@@ -424,7 +425,7 @@ def edges(level):
             for q in (-0.9, 0.9):
                 b.box((0.1, 0.5, 0.08), (q, 0, 0), "iron", bevel=0.01).box((0.08, 0.08, 0.85), (q, 0, 0), "iron", bevel=0)
             s.add(b, (x, -3.9 + i * 3.9, -0.08), 90 + 6 * (i - 1))
-        s.collide((0.6, 16, 6), (x, 0, 3))
+        s.collide((0.6, 16, SKY), (x, 0, SKY / 2), area="None")
     level.add(s, cell="Edges")
     rng = np.random.default_rng(5)
     far = Shape()
