@@ -162,6 +162,7 @@ public abstract class Chapter
             quest.SetQuestIndex(i);
             quest.OnQuestStarted += OnQuestStarted;
             quest.Accomplished += OnQuestAccomplished;
+            quest.HintUsed += SaveQuestsProgress;
             quest.QuestFinished += OnQuestFinished;
             quest.OnQuestFailed += OnQuestFailed;
             quest.ProcessActivationTrigger(StagePropertyActivationTrigger.ChapterStart);
@@ -182,6 +183,7 @@ public abstract class Chapter
         {
             quest.OnQuestStarted -= OnQuestStarted;
             quest.Accomplished -= OnQuestAccomplished;
+            quest.HintUsed -= SaveQuestsProgress;
             quest.QuestFinished -= OnQuestFinished;
             quest.OnQuestFailed -= OnQuestFailed;
             quest.OnQuestItemDropped -= OnQuestItemDropped;

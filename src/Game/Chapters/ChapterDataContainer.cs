@@ -86,4 +86,7 @@ public sealed class QuestData
     /// <summary>The quest's place in its chapter.</summary>
     public int QuestIndex;
     public bool isDone;
+
+    /// <summary>How many hints the player has had for it. Nobody pays for one twice.</summary>
+    public int hintsUsed;
 }

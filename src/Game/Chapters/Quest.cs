@@ -38,6 +38,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     public event Action<Quest>? OnQuestStarted;
 
+    /// <summary>The player has got a hint, which has to be remembered.</summary>
+    public event Action? HintUsed;
+
     /// <summary>Its deed is done. <see cref="QuestFinished"/> follows when that has been shown.</summary>
     public event Action<Quest>? Accomplished;
 
@@ -114,6 +117,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         _infrastructure.ProgressAnalytics.ReportQuestProgress(ProgressionStatus.Start, this, Difficulty);
         _config = Choose(_script);
         ResetHintsInTaskJournal();
+        RecallHints();
         isActiveQuest = true;
         ProcessActivationTrigger(StagePropertyActivationTrigger.QuestStart);
         Components?.Doors?.Process(_infrastructure.SceneObjectsHolder, Scene);
@@ -208,6 +212,8 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         {
             _hints.Add(_config.hints[_hints.Count]);
             HintsLeft--;
+            GetQuestData.hintsUsed = _hints.Count;
+            HintUsed?.Invoke();
             ShowCurrentHint();
         }
     }
@@ -219,7 +225,8 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         _infrastructure.Texts.Find(LanguageKey, TitleArguments).ToUpper(CultureInfo.GetCultureInfo(_infrastructure.Texts.Current.Code));
 
     /// <summary>Takes over the saved state.</summary>
-    public void SetQuestData(QuestData data) => (GetQuestData.QuestIndex, GetQuestData.isDone) = (data.QuestIndex, data.isDone);
+    public void SetQuestData(QuestData data) =>
+        (GetQuestData.QuestIndex, GetQuestData.isDone, GetQuestData.hintsUsed) = (data.QuestIndex, data.isDone, data.hintsUsed);
 
     public void SetQuestIndex(int index) => GetQuestData.QuestIndex = index;
 
@@ -270,6 +277,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     protected void Stage(string title, params IReadOnlyList<string> hints)
     {
         _config = _config with { LanguageKey = title, hints = hints };
+        GetQuestData.hintsUsed = 0;
         ResetHintsInTaskJournal();
         HideArrowHint();
         _infrastructure.TaskJournalHandler.CurrentQuestChanged.Invoke();
@@ -332,6 +340,14 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         _hints.Clear();
         // Nobody pays for a hint that doesn't exist.
         HintsLeft = _maxHints = Math.Min(_infrastructure.DifficultyDataHolder.GetCurrentDifficultySettings.hintsNumber, _config.hints.Count);
+    }
+
+    /// <summary>Gives the hints again that the player had on an earlier visit.</summary>
+    private void RecallHints()
+    {
+        _hints.AddRange(_config.hints.Take(Math.Min(GetQuestData.hintsUsed, _maxHints)));
+        HintsLeft -= _hints.Count;
+        ShowCurrentHint();
     }
 
     private void ShowCurrentHint()
