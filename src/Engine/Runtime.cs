@@ -47,7 +47,7 @@ public sealed class Runtime : IDisposable
         Log = new Log(Options.LogOutput);
         Clock = new Clock(Options.Wall);
         Random = new Random(Options.Seed);
-        Assets = new Assets(Options.AssetsFolder ?? Assets.FindFolder(), Log);
+        Assets = new Assets(Options.AssetsFolder ?? Assets.FindFolder() ?? AppContext.BaseDirectory, Log);
         Preferences = new Preferences(
             Options.DataFolder is null ? null : Path.Combine(Options.DataFolder, "preferences.json"), Log);
         Waits = new Waits(Clock, Log);

@@ -3,13 +3,13 @@ using Playtest;
 
 namespace GameTests;
 
-/// <summary>Plays every script: headless always, and in a window where there is a screen.</summary>
+/// <summary>Plays every script without a window, and some or all in one, where there is a screen.</summary>
 [TestCaseOrderer("GameTests.Plays+LongestFirst", "GameTests")]
 public class PlayTests(Plays plays) : IClassFixture<Plays>
 {
     public static TheoryData<string> Scripts => [.. Plays.Scripts];
 
-    public static TheoryData<string> Shown => [.. Plays.Shown];
+    public static TheoryData<string> Shown => [.. Thorough.IsAsked ? Plays.Shown : Plays.Pictured];
 
     [Theory]
     [MemberData(nameof(Scripts))]

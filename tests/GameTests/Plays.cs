@@ -22,6 +22,9 @@ public sealed class Plays : IDisposable
         "Missions/NotReturnable.play", "Missions/NumberTwo.play", "Missions/MakeAWish.play", "Missions/HarvestLanes.play", "Story.play",
     ];
 
+    /// <summary>Between them they show all that is drawn in a way of its own: letters, previews, day, night, rooms, sparks, a race.</summary>
+    public static readonly string[] Pictured = ["Menu/FirstStart.play", "Market/Looks.play", "Basement/Tour.play", "Yard/Guns.play", "Missions/CrabRushHour.play"];
+
     private readonly Dictionary<(string Script, bool Window), Task> _plays = [];
     private readonly List<Process> _processes = [];
 

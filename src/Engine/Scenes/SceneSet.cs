@@ -233,6 +233,7 @@ public sealed class SceneSet
             return;
         }
 
+        _runtime.Log.Info($"Enter {scene.Name}");
         Loaded?.Invoke(scene);
         load.Succeed(scene);
     }

@@ -10,19 +10,20 @@ public sealed class Assets(string folder, Log log)
 
     public string Folder { get; } = Path.GetFullPath(folder);
 
-    /// <summary>The folder "assets" beside the program, or above it in a source tree.</summary>
-    public static string FindFolder()
+    /// <summary>The folder "assets" beside the program, or above it in a source tree; null if there is none.</summary>
+    public static string? FindFolder()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
         {
+            // Somebody else's folder may have the same name.
             var candidate = Path.Combine(at.FullName, "assets");
-            if (Directory.Exists(candidate))
+            if (Directory.Exists(Path.Combine(candidate, "shaders")))
             {
                 return candidate;
             }
         }
 
-        return Path.Combine(AppContext.BaseDirectory, "assets");
+        return null;
     }
 
     public bool Exists(string path) => File.Exists(PathOf(path));

@@ -45,7 +45,7 @@ internal static unsafe partial class OpeningGuard
         if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)
             || (message.StartsWith("GLFW: Error: %i", StringComparison.Ordinal) && IsFatal(text, arguments)))
         {
-            Console.Error.WriteLine(NoDriver);
+            Doorstep.Apologize(NoDriver);
             Environment.Exit(1);
         }
     }

@@ -4,6 +4,7 @@ using Engine.Windowing;
 using GoldenApples.App;
 using GoldenApples.Config;
 
+Doorstep.JoinConsole();
 CommandLine line;
 try
 {
@@ -11,9 +12,7 @@ try
 }
 catch (ArgumentException error)
 {
-    Console.Error.WriteLine(error.Message);
-    Console.Error.WriteLine();
-    Console.Error.Write(CommandLine.Usage);
+    Doorstep.Apologize($"{error.Message}\n\n{CommandLine.Usage}");
     return 2;
 }
 
@@ -23,16 +22,22 @@ if (line.Help)
     return 0;
 }
 
+if (Assets.FindFolder() is not { } assets)
+{
+    Doorstep.Apologize($"Golden Apples is incomplete: there is no folder \"assets\" in {AppContext.BaseDirectory}. Copy the game again, with all that belongs to it.");
+    return 1;
+}
+
 var folder = Folders.ForData("GoldenApples");
 if (!Folders.TryClaim(folder, out var claim))
 {
     // Two at a time would save over each other.
-    Console.Error.WriteLine("Golden Apples is running already.");
+    Doorstep.Apologize("Golden Apples is running already.");
     return 1;
 }
 
 using var claimed = claim;
-var options = new RuntimeOptions { DataFolder = folder, LoadInBackground = true, LogOutput = Console.Out };
+var options = new RuntimeOptions { DataFolder = folder, AssetsFolder = assets, LoadInBackground = true, LogOutput = Console.Out };
 GameRun? run = null;
 // A session that ends or Ctrl+C closes the game as its window does; saves on their way are written, however often it is pressed.
 using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
@@ -50,7 +55,7 @@ try
 }
 catch (NoWindowException error)
 {
-    Console.Error.WriteLine(error.Message);
+    Doorstep.Apologize(error.Message);
     return 1;
 }
 
