@@ -36,6 +36,16 @@ public abstract partial class Quest
     /// <summary>A thing of the story, wherever it is by now.</summary>
     protected SceneObject? Thing(string uid) => _infrastructure.ItemsReferencesMediator.FindReference(uid)?.Object;
 
+    /// <summary>A thing of a kind that lies about, or null.</summary>
+    protected SceneObject? FindLying(ItemType kind) => Scene.OfType<BackpackItem>().FirstOrDefault(
+        thing => thing is { Object.ActiveInScene: true, WorldItem.Enabled: true } && thing.ItemType == kind
+            && !_infrastructure.ItemsReferencesMediator.IsConcreteItemInInventory(thing))?.Object;
+
+    /// <summary>The step that comes before all others when something is missing.</summary>
+    protected QuestStep Fetch(SceneObject lost) => new("TASK_FETCH", lost, _infrastructure.Texts.Find(
+        lost.Get<BackpackItem>() is { } item && _infrastructure.ItemsReferencesMediator.GetItem(item) is { } unit ? ItemFace.Of(unit, _infrastructure.ConfigHolder.ItemsConfig).Name
+        : $"TASK_{lost.Get<QuestObject>()?.QuestObjectType}".ToUpperInvariant()));
+
     /// <summary>A thing for <see cref="Items"/>. It stays where it is until somebody takes it.</summary>
     /// <param name="uid">The same in every run.</param>
     /// <param name="place">Where it lies, by the name of a marker.</param>

@@ -25,7 +25,8 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     private readonly List<string> _hints = [];
     private SO_QuestConfig _config;
     private int _maxHints;
-    private bool _arrowHintShowed;
+    private Func<SceneObject?>? _aim;
+    private QuestStep? _before;
     private bool _neighborPartolPointsApplied;
     private Routine? _play;
     private Routine? _ending;
@@ -63,7 +64,14 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     public string QuestName => _config.ShortDescription;
 
-    public string LanguageKey => _config.LanguageKey;
+    /// <summary>The term of its title.</summary>
+    protected string Title => _config.LanguageKey;
+
+    /// <summary>The term of what there is to do now: the title, unless something comes before that.</summary>
+    public string LanguageKey => _before?.Term ?? _config.LanguageKey;
+
+    /// <summary>What fills the places {0}, {1}… of that.</summary>
+    public object[] Arguments => _before is not { } step ? TitleArguments : step.Argument is { } argument ? [argument] : [];
 
     public QuestComponents? Components { get; }
 
@@ -90,6 +98,8 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     string IReportedQuest.ShortDescription => QuestName;
 
+    string IReportedQuest.LanguageKey => _config.LanguageKey;
+
     protected QuestInfrastructure Infrastructure => _infrastructure;
 
     protected Scene Scene => _infrastructure.Scene;
@@ -110,7 +120,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         if (Difficulty != DifficultyMode.Ghost && _infrastructure.Variant == GameVariant.Story)
         {
             // The menu tells where the player's own story goes on.
-            Runtime.Preferences.Set(Const.LATEST_RELEVANT_QUEST, LanguageKey);
+            Runtime.Preferences.Set(Const.LATEST_RELEVANT_QUEST, _script.LanguageKey);
         }
 
         Runtime.Preferences.Set(Const.IsDoneBefore, GetQuestData.isDone ? 1 : 0);
@@ -132,6 +142,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             stop.ThrowIfCancellationRequested();
             FinishQuest();
         });
+        Beside(KeepUp);
         OnQuestStarted?.Invoke(this);
         if (Components?.IntroCinematic is { } intro)
         {
@@ -222,7 +233,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     /// <summary>The title in capitals, in the player's language.</summary>
     public string GetQuestTitleDescription() =>
-        _infrastructure.Texts.Find(LanguageKey, TitleArguments).ToUpper(CultureInfo.GetCultureInfo(_infrastructure.Texts.Current.Code));
+        _infrastructure.Texts.Find(LanguageKey, Arguments).ToUpper(CultureInfo.GetCultureInfo(_infrastructure.Texts.Current.Code));
 
     /// <summary>Takes over the saved state.</summary>
     public void SetQuestData(QuestData data) =>
@@ -251,14 +262,10 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     public virtual bool IsAbout(SceneObject item) => false;
 
     /// <summary>Points the guide arrow at something, or at nothing.</summary>
-    public void ShowArrowHint(SceneObject? target)
-    {
-        _arrowHintShowed = true;
-        PlayerControllerNew.Instance?.HelpArrow.SetTarget(target, target is null ? [] : [.. AlsoMeant]);
-    }
+    public void ShowArrowHint(SceneObject? target) => Aim(() => target);
 
     /// <summary>Points at what the last hint is about.</summary>
-    public void ShowMainArrowHint() => ShowArrowHint(GetHintTarget(_config.hints.Count));
+    public void ShowMainArrowHint() => Aim(() => FindTarget(_config.hints.Count));
 
     public virtual void Dispose()
     {
@@ -298,6 +305,14 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             OnQuestFailed?.Invoke(this);
         });
     }
+
+    /// <summary>What has to be done first as things are now, such as to fetch what lies about; null if nothing is in the way.</summary>
+    protected virtual QuestStep? Before => Needs.Where(kind => !Has(kind)).Select(FindLying).FirstOrDefault(static lost => lost is not null) is { } lost
+        ? Fetch(lost)
+        : null;
+
+    /// <summary>What the player must have with him. Should it lie about, he is sent for it first.</summary>
+    protected virtual IEnumerable<ItemType> Needs => [];
 
     /// <summary>The title and hints with which it begins this time.</summary>
     protected virtual SO_QuestConfig Choose(SO_QuestConfig config) => config;
@@ -357,23 +372,48 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             return;
         }
 
-        var target = GetHintTarget(_hints.Count);
-        if (target is not null || _hints[^1] == SO_QuestConfig.GreenArrow)
-        {
-            ShowArrowHint(target);
-        }
-        else
-        {
-            HideArrowHint();
-        }
+        var hint = _hints.Count;
+        Aim(() => FindTarget(hint));
     }
 
     private void HideArrowHint()
     {
-        if (_arrowHintShowed)
+        if (_aim is not null)
         {
-            _arrowHintShowed = false;
+            _aim = null;
             PlayerControllerNew.Instance?.HelpArrow.SetTarget(null);
+        }
+    }
+
+    private SceneObject? FindTarget(int hintNumber) => GetHintTarget(hintNumber) is { } target ? _before?.Place ?? target : null;
+
+    private void Aim(Func<SceneObject?> find)
+    {
+        _aim = find;
+        var target = find();
+        if (PlayerControllerNew.Instance?.HelpArrow is { } arrow && arrow.Target != target)
+        {
+            arrow.SetTarget(target, target is null ? [] : [.. AlsoMeant]);
+        }
+    }
+
+    /// <summary>Whatever the player takes, drops or uses up may change what he has to do next.</summary>
+    private async Task KeepUp(CancellationToken stop)
+    {
+        const float pause = 0.2f;
+        for (; ; await Runtime.Waits.Seconds(pause, stop))
+        {
+            var before = Before;
+            if (before != _before)
+            {
+                _before = before;
+                _infrastructure.TaskJournalHandler.CurrentQuestChanged.Invoke();
+            }
+
+            if (_aim is { } find)
+            {
+                Aim(find);
+            }
         }
     }
 
@@ -402,6 +442,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     {
         _play?.Stop();
         _play = null;
+        _before = null;
         HideArrowHint();
         TakeAway();
     }

@@ -15,8 +15,10 @@ public sealed class HelpArrow : Component, IFrame
     private const float Ahead = 1.2f;
     private const float Reach = 1.4f;
 
-    private SceneObject? _target;
     private IReadOnlyList<SceneObject> _besides = [];
+
+    /// <summary>What it points at, or null while it is away.</summary>
+    public SceneObject? Target { get; private set; }
 
     public static HelpArrow AddTo(SceneObject eyes)
     {
@@ -36,24 +38,24 @@ public sealed class HelpArrow : Component, IFrame
     /// <param name="besides">What else gets a rim, as it belongs to that.</param>
     public void SetTarget(SceneObject? target, params IReadOnlyList<SceneObject> besides)
     {
-        if (target == _target)
+        if (target == Target)
         {
             return;
         }
 
-        Unline(_target);
+        Unline(Target);
         foreach (var thing in _besides)
         {
             Unline(thing);
         }
 
-        (_target, _besides) = (target, besides);
+        (Target, _besides) = (target, besides);
         Object.Active = target is not null;
     }
 
     public void Frame(float seconds)
     {
-        if (_target is not { IsDestroyed: false } target)
+        if (Target is not { IsDestroyed: false } target)
         {
             SetTarget(null);
             return;

@@ -263,6 +263,9 @@ internal static partial class UiSteps
     private static string Title(Area area) =>
         Below<Label>(area).Where(l => l.IsVisible).Select(PlainText).FirstOrDefault(t => t != "") ?? area.Name ?? "";
 
+    /// <summary>All that can be read on the screen.</summary>
+    public static IEnumerable<string> Texts(Play play) => Labels(play).Select(PlainText).Where(static text => text.Length > 0);
+
     private static IEnumerable<Label> Labels(Play play) => Visible<Label>(play);
 
     private static string PlainText(Label label) => label.IsPlain ? label.Text : Marks().Replace(label.Text, "");

@@ -47,6 +47,9 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
 
     public virtual int ItemsToDeliver => components.ItemsCount;
 
+    /// <summary>What to do with something that is wanted here.</summary>
+    public QuestStep Delivery => new(Title, Place, TitleArguments.FirstOrDefault());
+
     /// <summary>The kinds that count.</summary>
     protected virtual IReadOnlyList<ItemType> Wanted => [components.ItemType];
 
@@ -69,6 +72,9 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
         }
     }
 
+    /// <summary>Whether this belongs here.</summary>
+    public bool IsWanted(SceneObject thing) => CanCollect(thing);
+
     /// <summary>Whether this is what was asked for.</summary>
     protected virtual bool CanCollect(SceneObject thing) => components.ObjectType != QuestObjectType.Other
         ? thing.Get<QuestObject>() is { QuestObjectStatus: QuestObjectStatus.NotUsed } marked && marked.QuestObjectType == components.ObjectType
@@ -84,7 +90,9 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
         }
     }
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? FindLost() ?? Place : null;
+    protected override QuestStep? Before => FindLost() is { } lost ? Fetch(lost) : null;
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Place : null;
 
     /// <summary>Takes a thing out of the world.</summary>
     protected void Remove(SceneObject thing)
@@ -117,7 +125,7 @@ public class DeliverItemsQuest(SO_QuestConfig config, DeliverItemsComponents com
     private static bool IsLoose(SceneObject thing) => thing.Get<WorldItem>()?.Enabled ?? thing.Get<QuestObject>() is not null;
 
     /// <summary>What the player should bring and has left lying somewhere; null if he has something with him.</summary>
-    private SceneObject? FindLost()
+    protected virtual SceneObject? FindLost()
     {
         if (components.ObjectType == QuestObjectType.Other)
         {

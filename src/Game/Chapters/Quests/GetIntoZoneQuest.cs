@@ -8,6 +8,9 @@ public class GetIntoZoneComponents : QuestComponents
 {
     public required string ZoneTrigger { get; init; }
 
+    /// <summary>The way in, by the name of what the guide arrow points at; null for a place that one can stand in the middle of.</summary>
+    public string? Way { get; init; }
+
     /// <summary>What is to be found there: whoever has it already needn't go back.</summary>
     public ItemType Find { get; init; }
 }
@@ -20,7 +23,7 @@ public class GetIntoZoneQuest(SO_QuestConfig config, GetIntoZoneComponents compo
 
     protected override async Task Play() => await Until(() => Zone.IsPlayerInside || (components.Find != ItemType.None && Has(components.Find)));
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Zone.Object : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Scene.Require(components.Way ?? components.ZoneTrigger) : null;
 }
 
 public class OpenDoorQuestComponents : QuestComponents

@@ -83,6 +83,8 @@ public class InteractWithObjectQuest(SO_QuestConfig config, InteractWithObjectCo
         return Task.FromResult(true);
     }
 
+    protected override IEnumerable<ItemType> Needs => components.RequiredItems;
+
     protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Target : null;
 
     /// <summary>Takes what it costs and hands over what it brings.</summary>

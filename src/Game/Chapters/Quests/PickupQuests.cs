@@ -86,6 +86,11 @@ public class PickupRegularItemQuest(SO_QuestConfig config, PickupRegularItemComp
 {
     private SceneObject Item => Scene.Require(components.Item);
 
+    /// <summary>Whoever has his arms full already brings that where it belongs.</summary>
+    protected override QuestStep? Before => Player.InteractSystem.ItemInHands is { } held && held != Item
+        ? Infrastructure.TaskJournalHandler.Quests.OfType<DeliverItemsQuest>().FirstOrDefault(quest => quest.isActiveQuest && quest.IsWanted(held))?.Delivery
+        : null;
+
     protected override async Task Play()
     {
         var (item, isLifted) = (Item, false);

@@ -118,7 +118,7 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
     public void ShowTask(Quest? quest)
     {
         _title.Term = null;
-        _title.Arguments = quest?.TitleArguments ?? [];
+        _title.Arguments = quest?.Arguments ?? [];
         _title.Term = quest?.LanguageKey;
         _task.Visible = _taskJournalBtn.Visible && quest is not null;
     }

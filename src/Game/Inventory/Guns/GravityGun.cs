@@ -193,7 +193,11 @@ public sealed class GravityGun() : BackpackItem(ItemType.GravityGun), IFrame
         var eyes = Player.Eyes;
         var found = PhysicsWorld.Of(Runtime).SphereCast(
             eyes.Position, AimHelp, eyes.Forward, _maxDetectionDistance + 1, Layers.All, Triggers.Ignore, out var hit, Player.Body);
-        return found && hit.Object.GetInParents<IGrabable>() is { } seen && CanGrab(seen.gameObject, ignoreMinDistance: true) ? seen : null;
+        return found && hit.Object.GetInParents<IGrabable>() is { } seen && CanGrab(seen.gameObject, ignoreMinDistance: true)
+            // What goes into a pocket needs no gun once a hand reaches it.
+            && !(hit.Distance < _playerRaycaster.rayLength && seen.gameObject.Get<IBelonging>() is not null)
+            ? seen
+            : null;
     }
 
     /// <summary>While the gun points at something, hands don't reach for it.</summary>

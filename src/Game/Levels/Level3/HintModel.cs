@@ -45,6 +45,8 @@ public sealed class Hint(HintSettings hintSettings) : Component, IFrame
     private HudHandler _hud = null!;
     private Board _board = null!;
 
+    public SceneObject Target => hintSettings.Target;
+
     [Inject]
     public void InstallBindings(HudHandler hud) => _hud = hud;
 

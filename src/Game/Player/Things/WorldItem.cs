@@ -138,6 +138,7 @@ public sealed class WorldItem(ItemSize size) : Component, IInteractable, IGrabab
         else if (hands.ItemInHands is not null)
         {
             hands.ThowItemNoAnim();
+            TakeRegular(hands);
         }
         else
         {

@@ -55,6 +55,10 @@ public sealed class ReplaceCandleWithFirecrackersQuest(
     SO_QuestConfig config, ReplaceCandleWithFirecrackersComponents components, QuestInfrastructure infrastructure)
     : InteractWithObjectQuest(config, components, infrastructure)
 {
+    protected override QuestStep? Before =>
+        Infrastructure.ItemsReferencesMediator.GetItemsByTypeFromInventory(ItemType.Firecracker).CountItems() < components.firecrackersCount
+        && FindLying(ItemType.Firecracker) is { } lost ? Fetch(lost) : null;
+
     protected override async Task<bool> OnInteracted()
     {
         if (!await base.OnInteracted())
@@ -65,8 +69,7 @@ public sealed class ReplaceCandleWithFirecrackersQuest(
         if (!Infrastructure.ItemsReferencesMediator.TryRemoveItemsFromInventory(ItemType.Firecracker, components.firecrackersCount))
         {
             Remark("MISSION_2_5_HINT6");
-            // One that he has dropped somewhere.
-            ShowArrowHint(Scene.OfType<BackpackItem>().FirstOrDefault(IsLost)?.Object);
+            ShowMainArrowHint();
             return false;
         }
 
@@ -75,9 +78,6 @@ public sealed class ReplaceCandleWithFirecrackersQuest(
         Commotion.Raise(Scene, Target.Position);
         return true;
     }
-
-    private bool IsLost(BackpackItem thing) => thing is { ItemType: ItemType.Firecracker, Object.Active: true }
-        && !Infrastructure.ItemsReferencesMediator.IsConcreteItemInInventory(thing);
 }
 
 /// <summary>Looking costs nothing, whatever he has with him.</summary>

@@ -26,9 +26,9 @@ internal sealed class BroadcastMission() : MissionInstaller<Mission_1_3>(Mission
     {
         BindQuest<GetIntoNeighborsTerritory, GetIntoNeighborsTerritoryComponents>("Fence", new()
         {
-            ZoneTrigger = TownPlaces.YardDetection, BoxZone = TownPlaces.TutorialBox, FenceZone = TownPlaces.FenceZone,
+            ZoneTrigger = TownPlaces.YardDetection, Way = TownPlaces.TutorialBox, FenceZone = TownPlaces.FenceZone,
         });
-        BindQuest<GetIntoNeighborsBackyardQuest, GetIntoZoneComponents>("Backyard", new() { ZoneTrigger = BroadcastPlaces.BackyardZone });
+        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Backyard", new() { ZoneTrigger = BroadcastPlaces.BackyardZone, Way = BroadcastPlaces.Binoculars });
         BindQuest<InteractWithBinocularQuest_1_3, InteractWithBinocularComponents_1_3>("Binocular", new()
         {
             Interactable = BroadcastPlaces.Binoculars, HighlightAtQuestStart = true, Door = TownPlaces.BackDoor,

@@ -1,15 +1,13 @@
+using System.Numerics;
 using Engine;
 using GoldenApples.Chapters;
-using GoldenApples.Enemies;
 using GoldenApples.World;
 
 namespace GoldenApples.Levels.Missions.Broadcast;
 
 public sealed class GetIntoNeighborsTerritoryComponents : GetIntoZoneComponents
 {
-    /// <summary>A crate, and where it helps: shown to whoever has no hints left.</summary>
-    public required string BoxZone { get; init; }
-
+    /// <summary>Where a crate helps.</summary>
     public required string FenceZone { get; init; }
 }
 
@@ -17,23 +15,25 @@ public sealed class GetIntoNeighborsTerritoryComponents : GetIntoZoneComponents
 public sealed class GetIntoNeighborsTerritory(SO_QuestConfig config, GetIntoNeighborsTerritoryComponents components, QuestInfrastructure infrastructure)
     : GetIntoZoneQuest(config, components, infrastructure)
 {
+    private const float Near = 1.8f;
+
+    private SceneObject Crate => Scene.Require(components.Way!);
+
+    private SceneObject Fence => Scene.Require(components.FenceZone);
+
+    protected override QuestStep? Before => Player.InteractSystem.ItemInHands == Crate ? new("TUTOR_TO_FENCE", Fence)
+        : Vector3.Distance(Crate.Position, Fence.Position) < Near ? new("TUTOR_JUMP_FENC", Crate)
+        : null;
+
     protected override async Task Play()
     {
         Beside(async stop =>
         {
             await Scene.Runtime.Waits.Until(() => GetHints.Any() && HintsLeft == 0, stop);
-            Line(Scene.Require(components.BoxZone));
-            Mark(Scene.Require(components.FenceZone));
+            Mark(Fence);
         });
         await base.Play();
     }
-}
-
-/// <summary>Behind the house, where he likes to be as well.</summary>
-public sealed class GetIntoNeighborsBackyardQuest(SO_QuestConfig config, GetIntoZoneComponents components, QuestInfrastructure infrastructure)
-    : GetIntoZoneQuest(config, components, infrastructure)
-{
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Neighbor.Current?.Object : null;
 }
 
 public sealed class InteractWithBinocularComponents_1_3 : InteractWithObjectComponents

@@ -64,7 +64,7 @@ internal sealed class HauntedMission() : MissionInstaller<Mission_4_1>(MissionCh
 
     protected override void InstallQuestsBindings()
     {
-        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Enter", new() { ZoneTrigger = HauntedPlaces.HauntZone });
+        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Enter", new() { ZoneTrigger = HauntedPlaces.HauntZone, Way = TownPlaces.FrontDoor });
         BindQuest<BrokeGlassQuest, QuestComponents>("Glass", new(), isPraised: true);
         BindQuest<MakeVoiceCat, QuestComponents>("Cat", new(), isPraised: true);
         BindQuest<MakeActiveCameraQuest, QuestComponents>("Camera", new(), isPraised: true);

@@ -136,6 +136,8 @@ public sealed class InteractWithCoatHangerQuest(
         return base.Play();
     }
 
+    protected override IEnumerable<ItemType> Needs => components.Parts.Where(part => !Scene.Require(part.Value).Active).Select(static part => part.Key);
+
     protected override Task<bool> OnInteracted()
     {
         foreach (var (kind, part) in components.Parts)

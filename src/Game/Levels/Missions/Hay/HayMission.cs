@@ -78,9 +78,9 @@ internal sealed class HayMission() : MissionInstaller<Mission_2_1>(MissionChapte
             ItemsCount = Bales.Length, Width = 3.6f,
             StageProperties = [new(HayPlaces.CowDung, StagePropertyActivationTrigger.QuestFinish, StagePropertyActivationTrigger.None)],
         }, isPraised: true);
-        BindQuest<PickupBackpackItemQuest, PickupBackpackItemComponents>("Gun", new()
+        BindQuest<PickupRequiredBackPackItemQuest, PickupBackpackItemComponents>("Gun", new()
         {
-            ItemType = ItemType.GravityGun, SpawnPoint = HayPlaces.GunSpot, HighlightAtQuestStart = true,
+            ItemType = ItemType.GravityGun, SpawnPoint = HayPlaces.GunSpot, HighlightAtQuestStart = true, LastUse = "Mission_2_1Door",
         });
         BindQuest<PickupRegularItemQuest, PickupRegularItemComponents>("Dung", new() { Item = HayPlaces.CowDung, HighlightAtQuestStart = true });
         BindQuest<DeliverItemsQuest, DeliverItemsComponents>("Door", new()

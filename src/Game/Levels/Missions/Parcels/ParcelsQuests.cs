@@ -54,11 +54,12 @@ public class DeliverAlienParcel(SO_QuestConfig config, DeliverAlienParcelCompone
         Leave(thing);
     }
 
-    /// <summary>To a parcel that still lies somewhere; else to where it is expected.</summary>
-    protected override SceneObject? GetHintTarget(int hintNumber) =>
-        IsArrow(hintNumber) ? Lying().FirstOrDefault()?.Object ?? Place : null;
+    protected override SceneObject? FindLost() =>
+        Array.Exists(Belongings.GetItemsByTypeFromInventory(ItemType.AlienParcel), IsMine) ? null : Lying().FirstOrDefault()?.Object;
 
-    private bool IsMine(BackpackItem parcel) => Belongings.GetItem(parcel) is AlienParcelItem { AdditionalData.receiver: var receiver } && receiver == components.Receiver;
+    private bool IsMine(BackpackItem parcel) => IsMine(Belongings.GetItem(parcel));
+
+    private bool IsMine(Item? parcel) => parcel is AlienParcelItem { AdditionalData.receiver: var receiver } && receiver == components.Receiver;
 
     private IEnumerable<BackpackItem> Lying() => Scene.OfType<BackpackItem>().Where(
         thing => thing is { ItemType: ItemType.AlienParcel, Object.Active: true, WorldItem.Enabled: true }

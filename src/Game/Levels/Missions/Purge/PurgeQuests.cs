@@ -64,6 +64,8 @@ public sealed class BrokeToiletQuest(SO_QuestConfig config, InteractWithObjectCo
 public sealed class InteractWithObjectAndRemoveItemQuest(SO_QuestConfig config, InteractWithObjectComponents components, QuestInfrastructure infrastructure)
     : InteractWithObjectQuest(config, components, infrastructure)
 {
+    protected override IEnumerable<ItemType> Needs => [ItemType.Purge];
+
     protected override async Task<bool> OnInteracted()
     {
         var belongings = Infrastructure.ItemsReferencesMediator;

@@ -50,6 +50,6 @@ internal sealed class RinkMission() : MissionInstaller<Mission_1_5>(MissionChapt
         {
             Interactable = TownPlaces.FridgeDoor, HighlightAtQuestStart = true, InteractSound = Clips.ColdFromFridge, EndCinematic = RinkCinematics.Skater,
         });
-        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Leave", new() { ZoneTrigger = RinkPlaces.AwayZone });
+        BindQuest<GetIntoZoneQuest, GetIntoZoneComponents>("Leave", new() { ZoneTrigger = RinkPlaces.AwayZone, Way = TownPlaces.GatesZone });
     }
 }

@@ -34,6 +34,8 @@ public sealed class DisableFireBoxQuest(
     SO_QuestConfig config, InteractWithObjectByBackpackItemComponents components, QuestInfrastructure infrastructure)
     : InteractWithObjectQuest(config, components, infrastructure)
 {
+    protected override IEnumerable<ItemType> Needs => [components.RequiredItem];
+
     protected override Task<bool> OnInteracted()
     {
         if (Infrastructure.ItemsHolder.TakeableItem(components.RequiredItem) is not { } item)

@@ -59,6 +59,8 @@ public sealed class InteractWithTractorComponents : InteractWithObjectComponents
 public sealed class InteractWithTractorQuest(SO_QuestConfig config, InteractWithTractorComponents components, QuestInfrastructure infrastructure)
     : InteractWithObjectQuest(config, components, infrastructure)
 {
+    protected override IEnumerable<ItemType> Needs => [components.RequiredItem1, components.RequiredItem2];
+
     protected override async Task<bool> OnInteracted()
     {
         foreach (var (item, clip) in ((ItemType, Clips?)[])[(components.RequiredItem1, components.Clip1), (components.RequiredItem2, components.Clip2)])

@@ -1,0 +1,93 @@
+using GoldenApples.Chapters;
+using GoldenApples.Enemies;
+using GoldenApples.Inventory;
+using GoldenApples.Levels.Missions;
+using GoldenApples.Player;
+using GoldenApples.Scenes;
+using Playtest;
+
+namespace GameTests.Chapters;
+
+/// <summary>One always knows what to do: text, journal and marker name the same next step, and it can be done where they point.</summary>
+public sealed class GuidanceTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+
+    /// <summary>Whoever drives or rides is told what to do by the way ahead.</summary>
+    public static TheoryData<string> OnFoot =>
+        [.. MissionBook.All.Select(static mission => mission.Card.MissionName).Except(["Mission_1_1", "Mission_1_4", "Mission_2_3", "Mission_3_3", "Mission_4_3"])];
+
+    public void Dispose() => _play.Dispose();
+
+    [Theory]
+    [MemberData(nameof(OnFoot))]
+    public void Who_does_only_what_he_is_told_wins(string mission)
+    {
+        Begin(mission);
+        // Whoever looks around first is left in peace.
+        _play.Wait(40);
+        Assert.False(PlayerControllerNew.Instance!.IsCaught);
+        new Obedient(_play).Follow();
+        Assert.Equal((null, null), (Chapter.CurrentQuest, ((Mission)Chapter).LostBy));
+    }
+
+    [Theory]
+    [MemberData(nameof(OnFoot))]
+    public void Also_who_loses_everything_again_and_again(string mission)
+    {
+        var lost = new HashSet<(string, string)>();
+        Begin(mission);
+        new Obedient(_play)
+        {
+            Mischief = quest =>
+            {
+                foreach (var item in Get<ItemsHolder>().GetItems(item => item.CanBeTaken() && lost.Add((quest.QuestName, item.UId[0]))))
+                {
+                    Get<ItemsReferencesMediator>().DropItem(item, forceThrow: false);
+                }
+
+                _play.Wait(1);
+            },
+        }.Follow();
+        Assert.Equal((null, null), (Chapter.CurrentQuest, ((Mission)Chapter).LostBy));
+    }
+
+    [Theory]
+    [MemberData(nameof(OnFoot))]
+    public void Also_who_is_caught_at_every_step(string mission)
+    {
+        var caught = new HashSet<string>();
+        Begin(mission);
+        _play.Do("earn 2000");
+        new Obedient(_play)
+        {
+            Mischief = quest =>
+            {
+                if (Neighbor.Current is { Object.Active: true } neighbor && caught.Add(quest.QuestName))
+                {
+                    neighbor.SetState(new NeighborCatchPlayerState(neighbor), EnemyState.Catch);
+                    _play.Wait(0.5f);
+                    if (PlayerControllerNew.Instance!.IsCaught)
+                    {
+                        _play.Do("click RebornApples");
+                        _play.Wait(0.5f);
+                    }
+                }
+            },
+        }.Follow();
+        Assert.Equal((null, null), (Chapter.CurrentQuest, ((Mission)Chapter).LostBy));
+    }
+
+    private Chapter Chapter => Get<ChaptersController>().CurrentChapter!;
+
+    private void Begin(string mission)
+    {
+        _play.Do($"start {mission} game=missions");
+        _play.Wait(1);
+        _play.Do("press Escape");
+        _play.Wait(1);
+    }
+
+    private T Get<T>()
+        where T : notnull => _play.Scene.OfType<SceneServices>().First().Context.Resolve<T>();
+}
