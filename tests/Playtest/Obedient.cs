@@ -76,6 +76,7 @@ public sealed class Obedient(Play play)
     /// <exception cref="PlayException">They don't agree, or nothing can be done there.</exception>
     public (string Text, SceneObject Marker) Read(Quest quest)
     {
+        Settle();
         var title = quest.GetQuestTitleDescription();
         if (title.Length == 0 || title.Contains('_'))
         {

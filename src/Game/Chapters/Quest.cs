@@ -385,7 +385,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         }
     }
 
-    private SceneObject? FindTarget(int hintNumber) => GetHintTarget(hintNumber) is { } target ? _before?.Place ?? target : null;
+    private SceneObject? FindTarget(int hintNumber) => GetHintTarget(hintNumber) is { } target ? _before is { } step ? step.Place : target : null;
 
     private void Aim(Func<SceneObject?> find)
     {

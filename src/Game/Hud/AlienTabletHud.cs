@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Controls;
@@ -30,6 +31,9 @@ public sealed class AlienTabletHud : Contractor
         AlienTabletHudView view,
         IWindowHandler windowHandler,
         IAlienTablet alienTablet,
+        ChaptersController chapters,
+        TaskJournalHandler tasks,
+        Localization texts,
         HudHandler hudHandler,
         InputSystem inputSystem,
         DesignAnalytics analytics) : Controller<AlienTabletHudView>(view, windowHandler), OpenBtnClick.ISubscribed
@@ -39,7 +43,9 @@ public sealed class AlienTabletHud : Contractor
             Hear(alienTablet.OnAlienTabletActivated, ConcreteView.SetInteractableBtn);
             Hear(hudHandler.OnHudActiveSet, OnHudActiveSet);
             Hear(hudHandler.OnAlienTabletActiveSet, OnHudActiveSet);
-            Hear(inputSystem.OnJournal, ConcreteView.Press);
+            Hear(inputSystem.OnJournal, Press);
+            Hear(tasks.CurrentQuestChanged, ShowTask);
+            ShowTask();
             OnHudActiveSet(true);
         }
 
@@ -50,8 +56,26 @@ public sealed class AlienTabletHud : Contractor
             alienTablet.ShowTablet();
         }
 
+        private void ShowTask() => ConcreteView.SetTask(chapters.CurrentChapter?.CurrentQuest);
+
+        private void Press()
+        {
+            if (hudHandler.IsAlienTabletActive)
+            {
+                ConcreteView.Press();
+            }
+            else
+            {
+                WindowHandler.OpenWindow(WindowType.PopupText, texts.Find("TABLET_LATER"));
+            }
+        }
+
         // Either of the two may have changed.
-        private void OnHudActiveSet(bool _) => ConcreteView.SetActive(hudHandler is { IsHudActive: true, IsAlienTabletActive: true });
+        private void OnHudActiveSet(bool _)
+        {
+            ConcreteView.SetActive(hudHandler is { IsHudActive: true, IsAlienTabletActive: true });
+            ConcreteView.SetTaskActive(hudHandler.IsHudActive);
+        }
     }
 }
 
@@ -62,12 +86,14 @@ public sealed class AlienTabletHudView : Contractor.View<AlienTabletHud>
         Name = "Tablet", Tone = Tone.Sky, Anchor = Anchor.TopLeft, Margin = new Edges(40, 108, 0, 0), Visible = false,
     };
 
+    private readonly TaskRibbon _task = new();
+
     public override WindowType Type => WindowType.AlienTabletHud;
 
     public override void Initialize()
     {
         _alienTabletHudBtn.Clicked = Publish<AlienTabletHud.OpenBtnClick>;
-        Children.Add(_alienTabletHudBtn);
+        Children.Add([_alienTabletHudBtn, _task]);
     }
 
     /// <inheritdoc cref="TaskJournalHudView.Press"/>
@@ -88,6 +114,14 @@ public sealed class AlienTabletHudView : Contractor.View<AlienTabletHud>
 
         _alienTabletHudBtn.Visible = isActive;
     }
+
+    public void SetTask(Quest? quest)
+    {
+        _task.SetTask(quest);
+        _task.Visible = _task.HasTask;
+    }
+
+    public void SetTaskActive(bool isActive) => _task.Visible = isActive && _task.HasTask;
 
     public void SetInteractableBtn(bool isInteractable) => _alienTabletHudBtn.Interactable = isInteractable;
 

@@ -66,9 +66,9 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
             _windowHandler.OpenWindow(WindowType.SettingsPopup);
         }
 
-        Toggle(Key.Tab, WindowType.PopupTaskJournal, static i => i.OnJournalInvoke());
-        Toggle(Key.I, WindowType.BackpackView, static i => i.OnBackpackInvoke());
-        Toggle(Key.T, WindowType.DailyTasks, static i => i.OnDailyTasksInvoke());
+        Toggle(Key.Tab, static i => i.OnJournalInvoke(), WindowType.PopupTaskJournal, WindowType.AlienTablet);
+        Toggle(Key.I, static i => i.OnBackpackInvoke(), WindowType.BackpackView);
+        Toggle(Key.T, static i => i.OnDailyTasksInvoke(), WindowType.DailyTasks);
     }
 
     protected override void OnEnable()
@@ -165,7 +165,7 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
     }
 
     /// <summary>The key that opened a window closes it too.</summary>
-    private void Toggle(Key key, WindowType window, Action<InputSystem> open)
+    private void Toggle(Key key, Action<InputSystem> open, params ReadOnlySpan<WindowType> windows)
     {
         if (!Input.WasPressed(key))
         {
@@ -176,9 +176,15 @@ public sealed class PlayerKeys(PlayerTuning tuning) : Component, IStep, IFrame
         {
             open(_inputSystem);
         }
-        else if (_canvases.KeyCanvas?.Name == $"{window}")
+        else
         {
-            _windowHandler.CloseWindow(window);
+            foreach (var window in windows)
+            {
+                if (_canvases.KeyCanvas?.Name == $"{window}")
+                {
+                    _windowHandler.CloseWindow(window);
+                }
+            }
         }
     }
 

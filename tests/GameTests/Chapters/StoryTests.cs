@@ -1,8 +1,12 @@
+using System.Numerics;
+using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Enemies;
+using GoldenApples.Player;
 using GoldenApples.Scenes;
 using Playtest;
+using Xunit.Sdk;
 
 namespace GameTests.Chapters;
 
@@ -32,7 +36,7 @@ public sealed class StoryTests : IDisposable
 
     private static readonly (string Quest, string Steps)[] Night =
     [
-        ("SneakIntoAHouse", "appear Patrol8"),
+        ("SneakIntoAHouse", "appear -11.6,0,-18.7; dash -5.4,3.6,-18.7; walk Patrol10"),
         ("BrownKey", "appear Patrol9; walk BrownKeySpot near=1.2; look BrownKeySpot; wait 0.3; use"),
         ("BrownLock", "appear Patrol9; walk -0.9,3.6,-30.3 near=0.4; look BrownLock; wait 0.3; use; wait 3.5"),
         ("SilverKey", "appear Patrol9; walk SilverKeySpot near=1.1; look SilverKeySpot; wait 0.3; use"),
@@ -76,6 +80,21 @@ public sealed class StoryTests : IDisposable
         ("EnterToPortal", "appear 9.5,-7,-7; look PortalEffect; hold W; wait scene Level3; release W"),
     ];
 
+    private static readonly (string Quest, string Steps)[] Mars =
+    [
+        ("OpenLaunchMechanism", "walk HubBoxButton near=1.2; look HubBoxButton; wait 0.3; use; wait 1.6"),
+        // The chest has shut again.
+        ("TakeTablet", """
+            walk HubBoxButton near=1.2; look HubBoxButton; wait 0.3; use; wait 1.6;
+            look HubBoxStand; wait 0.3; use; wait 2.5; press Escape; wait 1.5
+            """),
+        ("TakeElectricCard", "walk -3.3,0,3.3; look HubChestTouch; wait 0.3; use; wait 0.6; drag Chest1 Belt1; press Escape; wait 0.6"),
+        ("ChargeShipStation", """
+            appear CorridorWest; walk CellCorridor near=1; look CellCorridor; wait 0.3; use; wait 1;
+            appear 34,0,-4.9; look ChargerLabel; wait 0.3; use; wait 0.5
+            """),
+    ];
+
     private readonly Play _play = new(new PlayOptions());
 
     private string Current =>
@@ -87,21 +106,38 @@ public sealed class StoryTests : IDisposable
     [InlineData("start Level1", nameof(Day), "SneakIntoAHouse")]
     [InlineData("start Level1 night=1", nameof(Night), "Dummy")]
     [InlineData("start Level2 night=1", nameof(Basement), "Empty")]
+    [InlineData("start Level3 night=1", nameof(Mars), "FlyHome")]
     public void Whoever_quits_at_every_quest_still_gets_to_the_end(string start, string part, string after)
     {
         _play.Do(start);
         _play.Wait(1);
         _play.Do("press Escape");
-        foreach (var (quest, steps) in part switch { nameof(Day) => Day, nameof(Night) => Night, _ => Basement })
+        foreach (var (quest, steps) in part switch { nameof(Day) => Day, nameof(Night) => Night, nameof(Mars) => Mars, _ => Basement })
         {
             Begin();
             Assert.Equal(quest, Current);
-            Do(steps);
+            try
+            {
+                Do(steps, part == nameof(Day) ? null : Marker());
+            }
+            catch (Exception error) when (error is PlayException or TrueException)
+            {
+                throw new PlayException($"{quest}: {error.Message}");
+            }
+
             _play.Wait(0.5f);
         }
 
         Begin();
         Assert.Equal(after, Current);
+
+        if (part is not (nameof(Day) or nameof(Mars)))
+        {
+            Marker();
+        }
+
+        SceneObject Marker() =>
+            new Obedient(_play).Read(_play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter!.CurrentQuest!).Marker;
 
         void Begin()
         {
@@ -111,6 +147,20 @@ public sealed class StoryTests : IDisposable
             Neighbor.Current?.IsIgnorePlayer = true;
             _play.Wait(0.3f);
         }
+    }
+
+    [Theory]
+    [InlineData("EnterToPortal")]
+    [InlineData("Empty")]
+    public void A_shut_portal_makes_its_button_the_next_step(string quest)
+    {
+        _play.Do("start Level2 night=1");
+        _play.Wait(1);
+        _play.Do("press Escape");
+        _play.Wait(1);
+        _play.Do($"reach {quest}");
+        var (text, marker) = new Obedient(_play).Read(_play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter!.CurrentQuest!);
+        Assert.Equal(("START THE PORTAL", "PortalPanelButton"), (text, marker.Name));
     }
 
     [Fact]
@@ -180,11 +230,19 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(Const.LEVEL_1, tutorial.GetLevelToContinue());
     }
 
-    private void Do(string steps)
+    /// <param name="marker">Where the game sends him; he has to come by there.</param>
+    private void Do(string steps, SceneObject? marker = null)
     {
+        var nearest = float.MaxValue;
         foreach (var step in steps.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             _play.Do(step);
+            if (marker is { IsDestroyed: false } && PlayerControllerNew.Instance is { } player)
+            {
+                nearest = MathF.Min(nearest, Vector3.Distance(player.Object.Position, marker.Position));
+            }
         }
+
+        Assert.True(marker is null || nearest < 4, $"the marker points elsewhere, {nearest:0.0} m away");
     }
 }

@@ -73,7 +73,7 @@ public sealed class ThingTests : IDisposable
     }
 
     [Fact]
-    public void With_full_hands_another_thing_stays_where_it_is()
+    public void With_full_hands_one_thing_is_swapped_for_another()
     {
         var taken = 0;
         void Count() => taken++;
@@ -82,12 +82,9 @@ public sealed class ThingTests : IDisposable
         var bottle = _play.Scene.PlaceItem("Bottle", Player.Object.ToWorldPoint(new Vector3(0, 0.2f, 1)));
         _play.Wait(1.1f);
         bottle.Interact();
-        Assert.Null(Player.InteractSystem.ItemInHands);
-        bottle.Interact();
-        Assert.Null(Player.InteractSystem.ItemInHands);
-        _play.Wait(1.1f);
-        bottle.Interact();
         Assert.Same(bottle.Object, Player.InteractSystem.ItemInHands);
+        Assert.Null(ball.Object.Parent);
+        // Hands have their pace.
         ball.Interact();
         Assert.Same(bottle.Object, Player.InteractSystem.ItemInHands);
         Assert.Equal(2, taken);

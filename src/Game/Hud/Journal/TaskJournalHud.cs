@@ -86,8 +86,7 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
     };
 
     private readonly RedNotifyDotController _news = new();
-    private readonly Ribbon _task = new() { Name = "Task", Anchor = Anchor.TopLeft, Margin = new Edges(152, 126, 0, 0), Visible = false };
-    private readonly LoudText _title = new() { Size = 30 };
+    private readonly TaskRibbon _task = new();
 
     public override WindowType Type => WindowType.TaskJournalHud;
 
@@ -95,7 +94,6 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
     {
         _taskJournalBtn.Clicked = Publish<TaskJournalHud.TaskJournalBtnClick>;
         _taskJournalBtn.Children.Add(_news);
-        _task.Line.Children.Add(_title);
         Children.Add([_taskJournalBtn, _task]);
     }
 
@@ -111,16 +109,14 @@ public sealed class TaskJournalHudView : Contractor.View<TaskJournalHud>
     public void SetTaskButtonActivate(bool isActive)
     {
         _taskJournalBtn.Visible = isActive;
-        _task.Visible = isActive && _title.Term is not null;
+        _task.Visible = isActive && _task.HasTask;
     }
 
     /// <summary>Says beside the button what there is to do now.</summary>
     public void ShowTask(Quest? quest)
     {
-        _title.Term = null;
-        _title.Arguments = quest?.Arguments ?? [];
-        _title.Term = quest?.LanguageKey;
-        _task.Visible = _taskJournalBtn.Visible && quest is not null;
+        _task.SetTask(quest);
+        _task.Visible = _taskJournalBtn.Visible && _task.HasTask;
     }
 
     public void SetTaskBtnAnimationOn(bool isOn)

@@ -15,7 +15,7 @@ public sealed class Level1QuestsInstaller : IInstaller
         bind.Single<Night>();
         AddDay(bind);
         AddNight(bind);
-        bind.Quest<DummyChapter, DummyQuest>(Write("Dummy", "CH2_CHECKBASEMENT_DISCR"));
+        bind.Quest<DummyChapter, DummyQuest>(Write("Dummy", "CH2_CHECKBASEMENT_DISCR", GreenArrow));
         bind.Chapter<DummyChapter>();
         bind.Single<StoryChaptersController>().As<ChaptersController>();
         bind.Single<TutorialQuestsSkipper>();
@@ -47,7 +47,7 @@ public sealed class Level1QuestsInstaller : IInstaller
 
     private static void AddNight(Bindings bind)
     {
-        bind.Quest<NightChapter, SneakIntoAHouseQuest>(Write("SneakIntoAHouse", "NIGHT_SNEAK_QUEST", "HINT_QUEST1_1", "HINT_QUEST1_2"));
+        bind.Quest<NightChapter, SneakIntoAHouseQuest>(Write("SneakIntoAHouse", "NIGHT_SNEAK_QUEST", "HINT_QUEST1_1", "HINT_QUEST1_2", GreenArrow));
         bind.Quest<NightChapter, BrownKeyQuest>(Guided("BrownKey", "NIGHT_BROWN_KEY_QUEST", "HINT_QUEST2_1"));
         bind.Quest<NightChapter, BrownLockQuest>(Guided("BrownLock", "NIGHT_BROWN_LOCK_QUEST", "HINT_QUEST3_1"));
         bind.Quest<NightChapter, SilverKeyQuest>(Guided("SilverKey", "NIGHT_SILVER_KEY_QUEST", "HINT_QUEST4_1"));

@@ -25,8 +25,6 @@ public sealed class OpenGalleryBasementQuest(SO_QuestConfig config, QuestInfrast
 public sealed class OpenLaboratoryDoorBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : OpenCardLockQuest(config, infrastructure, guard, 2, LabLock)
 {
-    protected override SceneObject? Goal => Scene.Require(WallCode);
-
     protected override object[] GetHintArguments(int hintNumber) => [string.Concat(((LockCode)Lock).Code)];
 }
 

@@ -30,7 +30,7 @@ public sealed class Level2QuestsInstaller(InitBasementQuestData guard) : IInstal
         Add<OpenRedDoorBasementQuest>("OpenRedDoor", "RED_DOOR");
         Add<ActivatePortalBasementQuest>("ActivatePortal", "PORTAL");
         Add<EnterToPortalBasementQuest>("EnterToPortal", "ENTER_PORTAL");
-        bind.Quest<BasementChapter, EmptyQuest>(Write("Empty", "BASEMENT_END_QUEST"));
+        bind.Quest<BasementChapter, EmptyQuest>(Write("Empty", "BASEMENT_END_QUEST", "BASEMENT_ENTER_PORTAL_HINT", GreenArrow));
         bind.Chapter<BasementChapter>();
         bind.Single<StoryChaptersController>().As<ChaptersController>();
         bind.Single<BasementQuestsSkipper>();

@@ -39,10 +39,13 @@ public sealed class ActivatePortalBasementQuest(SO_QuestConfig config, QuestInfr
     protected override async Task Work() => await Until(() => PortalPanel.IsPortalActivated);
 }
 
-public sealed class EnterToPortalBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+public class EnterToPortalBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : BasementQuest(config, infrastructure, guard, 3)
 {
     protected override SceneObject? Goal => Scene.Require(PortalEffect);
+
+    /// <summary>Whoever was caught finds it shut.</summary>
+    protected override QuestStep? Before => PortalPanel.IsPortalActivated ? null : new("BASEMENT_PORTAL_QUEST", Scene.Require(PortalPanelButton));
 
     protected override async Task Work()
     {
@@ -51,12 +54,9 @@ public sealed class EnterToPortalBasementQuest(SO_QuestConfig config, QuestInfra
     }
 }
 
-/// <summary>There is nothing left to do down here but to go on.</summary>
-public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
+/// <summary>Whoever has been on Mars can go there again; nothing else is left to do down here.</summary>
+public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
+    : EnterToPortalBasementQuest(config, infrastructure, guard)
 {
-    private const int NextPart = 2;
-
-    public override IEnumerable<string> GetHints => [Infrastructure.Texts.Find("SO_FAR_BANNER", NextPart)];
-
-    protected override async Task Play() => await Until(static () => false);
+    protected override async Task Work() => await Until(static () => false);
 }

@@ -5,31 +5,71 @@ using GoldenApples.World;
 
 namespace GoldenApples.Levels.Level3;
 
-/// <summary>A quest of the base. In place of a journal there are markers over what is to be done.</summary>
+/// <param name="Target">Where the player can go on; null if that is for him to find out.</param>
+/// <param name="Picture">The icon of what is wanted there; null if something else marks it.</param>
+/// <param name="Term">Says it, if the quest's title doesn't.</param>
+public sealed record MarsStep(SceneObject? Target, string? Picture, string? Term = null);
+
+/// <summary>A quest of the base. In place of a journal there are markers over what is to be done, and the tablet.</summary>
 public abstract class MarsQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel) : Quest(config, infrastructure)
 {
-    /// <summary>How long the quest says what there is to do; null for as long as it runs.</summary>
-    protected virtual float? TimeToRead => 8;
+    // How long a new step is written over the level, and in which direction it is: a marker may be behind the player.
+    private const float TimeToRead = 8;
 
-    /// <summary>Marks something until the quest is over.</summary>
-    protected void Mark(SceneObject target, string? picture = null)
+    /// <summary>What there is to do as things are now.</summary>
+    protected abstract MarsStep Now { get; }
+
+    protected sealed override QuestStep? Before => Now is { Term: { } term } step ? new(term, step.Target) : null;
+
+    protected sealed override async Task Play()
     {
-        hintModel.ShowHint(new HintSettings(target, picture, target));
-        AtEnd(() => hintModel.HideHint(target));
-        Announce(target);
+        Beside(Lead);
+        await Work();
     }
 
-    /// <summary>Says for a while what there is to do, and in which direction: a marker may be behind the player.</summary>
-    protected void Announce(SceneObject? target = null)
+    /// <summary>All that the player has to do.</summary>
+    protected abstract Task Work();
+
+    private async Task Lead(CancellationToken stop)
     {
-        Say(LanguageKey, target);
-        if (TimeToRead is { } seconds)
+        MarsStep? step = null;
+        var (left, isSaid) = (0f, false);
+        AtEnd(() => Mark(step, isShown: false));
+        for (; ; await Scene.Runtime.Waits.NextFrame(stop))
         {
-            Beside(async stop =>
+            var now = Now;
+            if (now != step)
             {
-                await Scene.Runtime.Waits.Seconds(seconds, stop);
-                Say(null);
-            });
+                Mark(step, isShown: false);
+                Mark(now, isShown: true);
+                (step, left, isSaid) = (now, TimeToRead, false);
+            }
+
+            // Nobody reads during a film.
+            var isWatching = !Infrastructure.PlayerRaycaster.enabled;
+            left -= isWatching ? 0 : Scene.Runtime.Clock.FrameSeconds;
+            if (isSaid != (left > 0 && !isWatching))
+            {
+                isSaid = !isSaid;
+                Say(isSaid ? now.Term ?? Title : null, isSaid ? now.Target : null);
+            }
+        }
+    }
+
+    private void Mark(MarsStep? step, bool isShown)
+    {
+        if (step is not { Target: { } target, Picture: { } picture })
+        {
+            return;
+        }
+
+        if (isShown)
+        {
+            hintModel.ShowHint(new HintSettings(target, picture, target));
+        }
+        else
+        {
+            hintModel.HideHint(target);
         }
     }
 }
@@ -38,83 +78,62 @@ public sealed class OpenLaunchMechanismQuest(
     SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel, Level3ProgressDataHolder progress)
     : MarsQuest(config, infrastructure, hintModel)
 {
-    // The film of waking up comes first, and nobody knows his way yet.
-    protected override float? TimeToRead => null;
+    private LaunchMechanismController Mechanism => Part<LaunchMechanismController>(Level3Places.HubBoxButton);
 
-    protected override async Task Play()
-    {
-        var mechanism = Part<LaunchMechanismController>(Level3Places.HubBoxButton);
-        if (!progress.IsTabletTaken)
-        {
-            Mark(mechanism.Object, "hand");
-        }
+    protected override MarsStep Now => new(Mechanism.Object, "hand");
 
-        await Until(() => mechanism.IsTriangleChestOpened || progress.IsTabletTaken);
-    }
+    protected override async Task Work() => await Until(() => Mechanism.IsTriangleChestOpened || progress.IsTabletTaken);
 }
 
 public sealed class TakeTabletQuest(
     SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel, Level3ProgressDataHolder progress)
     : MarsQuest(config, infrastructure, hintModel)
 {
-    private const float Patience = 5;
+    private LaunchMechanismController Mechanism => Part<LaunchMechanismController>(Level3Places.HubBoxButton);
 
-    protected override async Task Play()
-    {
-        Beside(async stop =>
-        {
-            await Scene.Runtime.Waits.Seconds(Patience, stop);
-            if (!progress.IsTabletTaken)
-            {
-                Mark(Part<DummyTablet>(Level3Places.HubBoxStand).Object, "tablet");
-            }
-        });
-        await Until(() => progress.IsTabletTaken);
-    }
+    /// <summary>The same button shuts it again.</summary>
+    protected override MarsStep Now => Mechanism.IsTriangleChestOpened
+        ? new(Scene.Require(Level3Places.HubBoxStand), "tablet")
+        : new(Mechanism.Object, "hand", "MARS_PRESS_QUEST");
+
+    protected override async Task Work() => await Until(() => progress.IsTabletTaken);
 }
 
 public sealed class TakeElectricCardQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel)
     : MarsQuest(config, infrastructure, hintModel)
 {
-    private bool HasCard => Infrastructure.ItemsHolder.CanTakeFromInventory(ItemType.ElectronicCard);
+    protected override MarsStep Now => new(Scene.Require(Level3Places.HubChestTouch), "backpack");
 
-    protected override async Task Play()
-    {
-        // Whoever left it in the chest again did this before, but won't get far.
-        if (!HasCard)
-        {
-            Mark(Scene.Require(Level3Places.HubChestTouch), "backpack");
-        }
+    protected override async Task Work() => await Until(() => Infrastructure.ItemsHolder.CanTakeFromInventory(ItemType.ElectronicCard));
+}
 
-        await Until(() => HasCard);
-    }
+/// <summary>Bring the rocket its cells, and press its button.</summary>
+public abstract class RocketQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel, ShipChargingStationDataHolder charge)
+    : MarsQuest(config, infrastructure, hintModel)
+{
+    protected ShipChargingStationDataHolder Charge => charge;
+
+    /// <summary>The first cell is shown to him; the others are up to him and his tablet.</summary>
+    protected override MarsStep Now =>
+        charge.IsStationChargeFilled ? new(Scene.OfType<ActivateSpaceShipPanel>().First().Object, null, "MARS_LAUNCH_QUEST")
+        : !CanTake(ItemType.ElectronicCard) && Has(ItemType.ElectronicCard) ? new(Scene.Require(Level3Places.HubChestTouch), "backpack", "MARS_CARD_QUEST")
+        : CanTake(ItemType.EnergyCell) ? new(Scene.Require(Level3Places.ChargerTouch), "charge")
+        : charge.CurrentChargeValue == 0 && FindLying(ItemType.EnergyCell) is { } cell ? new(cell, "charge", "MARS_CELL_QUEST")
+        : new(null, null, "MARS_CELLS_QUEST");
+
+    private bool CanTake(ItemType kind) => Infrastructure.ItemsHolder.CanTakeFromInventory(kind);
 }
 
 public sealed class ChargeShipStationQuest(
     SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel, ShipChargingStationDataHolder charge)
-    : MarsQuest(config, infrastructure, hintModel)
+    : RocketQuest(config, infrastructure, hintModel, charge)
 {
-    protected override async Task Play()
-    {
-        var door = Part<DoorBase>(MarsDoors.Hub);
-        var back = Part<DoorBase>(MarsDoors.QuartersBack);
-        await Until(() => charge.CurrentChargeValue > 0 || door.IsOpened || back.IsOpened);
-        if (charge.CurrentChargeValue == 0)
-        {
-            Mark(Scene.Require(Level3Places.ChargerTouch), "charge");
-        }
-
-        await Until(() => charge.CurrentChargeValue > 0);
-    }
+    protected override async Task Work() => await Until(() => Charge.CurrentChargeValue > 0);
 }
 
 /// <summary>Filling up and going home: the story's last quest has no end but that of the story.</summary>
-public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel)
-    : MarsQuest(config, infrastructure, hintModel)
+public sealed class EmptyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel, ShipChargingStationDataHolder charge)
+    : RocketQuest(config, infrastructure, hintModel, charge)
 {
-    protected override async Task Play()
-    {
-        Announce();
-        await Until(static () => false);
-    }
+    protected override async Task Work() => await Until(static () => false);
 }

@@ -67,6 +67,17 @@ public sealed class MarsianChapter(
         Scene.Run(stop => Infrastructure.Show(WakeUpCinematic.Make, stop));
     }
 
+    /// <summary>Whoever has been home already may fly once more.</summary>
+    protected override void StartQuest()
+    {
+        base.StartQuest();
+        if (CurrentQuest is null)
+        {
+            CurrentQuest = Quests[^1];
+            CurrentQuest.StartQuest();
+        }
+    }
+
     private void PlayMusicOf(Locations place)
     {
         if (place is Locations.Corridor or Locations.GreenHouse)

@@ -12,6 +12,8 @@ namespace GoldenApples.Levels.Level1;
 public sealed class SneakIntoAHouseQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
     protected override async Task Play() => await Entered(Part<ZoneTrigger>(InHouseZone));
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Scene.Require(StepladderZone) : null;
 }
 
 /// <summary>Something to be found and taken along.</summary>
@@ -139,6 +141,8 @@ public class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infras
 public sealed class DummyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, GameProgressCtrl gameProgress)
     : BasementDoorQuest(config, infrastructure)
 {
+    protected override SceneObject? GetHintTarget(int hintNumber) => Scene.Require(BasementDoor);
+
     /// <summary>Ghosts come without what they learned before, so they are told the code again.</summary>
     public override IEnumerable<string> GetHints
     {

@@ -52,7 +52,7 @@ public sealed class AlienTablet : Contractor
             charge.OnChargeInfoUpdated += ShowCharge;
             hud.SetHudActive(false);
             ConcreteView.ShowOn((openData as AlienTabletData)?.AlienTabletGO);
-            ConcreteView.SetTask(chapters.CurrentChapter?.CurrentQuest?.LanguageKey);
+            ConcreteView.SetTask(chapters.CurrentChapter?.CurrentQuest);
             ConcreteView.SetViewTemperature(_randTemperature);
             ConcreteView.SetDescriptions(_randTime, runtime.Random);
             ShowCharge();

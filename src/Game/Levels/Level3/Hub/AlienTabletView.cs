@@ -4,6 +4,7 @@ using Engine;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Ui;
 
@@ -90,10 +91,11 @@ public sealed class AlienTabletView : Contractor.View<AlienTablet>
     }
 
     /// <summary>Says what there is to do now; null if there is nothing.</summary>
-    public void SetTask(string? term)
+    public void SetTask(Quest? quest)
     {
-        _task.Parent!.Visible = term is not null;
-        _task.Term = term;
+        _task.Parent!.Visible = quest is not null;
+        _task.Arguments = quest?.Arguments ?? [];
+        _task.Term = quest?.LanguageKey;
     }
 
     public void SetViewTemperature(int temperature) => _mercury.Margin = new Edges(0, 0, 0, temperature * (TankHeight / 372));
