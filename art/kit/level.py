@@ -9,7 +9,7 @@ import numpy as np
 
 from . import lightmap, words
 from .glb import Glb
-from .shape import Shape, sharpen
+from .shape import Shape, looking, rotation, sharpen, upright
 
 ROOT = Path(__file__).resolve().parents[2]
 
@@ -22,6 +22,33 @@ NIGHT = {"sky": ((0.17, 0.27, 0.62), 0.24), "sun": ((0.55, 0.72, 1.0), 0.75, (42
 
 GROUND_IS_OLD = 3      # what a script ends with when only its things are up to date
 FAR = 1000             # metres at which all but little things are still drawn
+
+
+class Around:
+    """Places of a film around a thing, or around the middle of the town."""
+
+    def __init__(self, level, at=(0, 0, 0), turn=0):
+        self.level, self.at, self.turn = level, np.append(at, 0)[:3], rotation(turn)
+
+    def view(self, name, at, to, lens=50, roll=0):
+        """What a camera sees from one point towards another; `lens` is the angle from the lower to the upper edge."""
+        return self._mark(name, at, looking(np.subtract(to, at)) @ rotation((0, -roll, 0)), lens=lens)
+
+    def look(self, name, at, to):
+        """Where something is that looks straight at a point."""
+        return self._mark(name, at, looking(np.subtract(to, at)))
+
+    def stand(self, name, at, to, lean=0):
+        """Where somebody stands or passes, with his face towards a point; `lean` tilts him back, up to 90 degrees on his back."""
+        return self._mark(name, at, looking(np.subtract(to, at) * (1, 1, 0)) @ rotation((-lean, 0, 0)))
+
+    def fly(self, name, at, nose, turn=0):
+        """Where something that flies passes, with its upper end pointing along `nose`."""
+        return self._mark(name, at, upright(nose) @ rotation(turn))
+
+    def _mark(self, name, at, rot, **extras):
+        self.level.marker(name, self.at + self.turn @ np.asarray(at, float), self.turn @ rot, **extras)
+        return self
 
 
 class Level:
@@ -55,6 +82,10 @@ class Level:
     def marker(self, name, at, rot=0, size=(1, 1, 1), **extras):
         self.shape.marker(name, at, rot, size, **extras)
         return self
+
+    def around(self, at, turn=0):
+        """For the marks of a film, given in metres from a thing: where it goes, they go."""
+        return Around(self, at, turn)
 
     def zone(self, name, tag, lo, hi, **extras):
         """A trigger volume between two corners."""

@@ -25,6 +25,22 @@ def rotation(deg):
     return rz @ ry @ rx
 
 
+def looking(way):
+    """Matrix of whoever looks that way; things have their faces to the south."""
+    back = -np.asarray(way, float) / np.linalg.norm(way)
+    side = np.cross(back, (0, 0, 1))
+    side /= np.linalg.norm(side)
+    return np.array([side, back, np.cross(side, back)]).T
+
+
+def upright(way):
+    """Matrix of the shortest turn that lets what stands point along a way."""
+    way = np.asarray(way, float) / np.linalg.norm(way)
+    axis = np.cross((0, 0, 1), way)
+    cross = np.array([[0, -axis[2], axis[1]], [axis[2], 0, -axis[0]], [-axis[1], axis[0], 0]])
+    return np.eye(3) + cross + cross @ cross / (1 + way[2])
+
+
 @dataclass
 class Patch:
     verts: np.ndarray            # (n, 3)

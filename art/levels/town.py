@@ -6,7 +6,7 @@ from pathlib import Path
 
 sys.path[:0] = [os.path.dirname(os.path.abspath(__file__)), os.path.dirname(os.path.dirname(os.path.abspath(__file__)))]
 from kit.level import Level  # noqa: E402
-from town import dressing, garden, house, story, street  # noqa: E402
+from town import dressing, films, garden, house, story, street  # noqa: E402
 
 level = Level("Town", cell=28, size=int(os.environ.get("SIZE", 2048)), density=9, fine=0.0155,
               names="Levels/Town/TownPlaces.cs", pictures=Path(__file__).parent / "town/portraits.jpg")
@@ -19,6 +19,7 @@ for cell, shape in cells:
 dressing.build(level)
 level.labels = {f"Furniture{floor}": {"tag": "RoomFurniture"} for floor in ("First", "Second", "Third")}
 story.build(level)
+films.build(level)
 level.build(bool(os.environ.get("FAST")))
 
 if os.environ.get("VIEWS"):

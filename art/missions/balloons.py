@@ -50,4 +50,22 @@ for i, (x, y) in enumerate(((-5.5, 6.6), (4.5, 6.6))):
     level.marker(f"GatePost{i + 1}", (x, y, 0.05))
 for i, (x, y) in enumerate(((-36, 5.3), (-25, 5.3))):
     level.marker(f"PoliceBeat{i + 1}", (x, y, 0.05))
+
+# what the films show: a train that comes, and one that leaves
+level.around((-1.6, -TRACK)) \
+    .stand("WaitingSpot", (2, -2.15, 0.26), (-7.4, 0, 0)) \
+    .stand("TrainComes", (-19.4, 0, 0), (0, 0, 0)) \
+    .view("WheelsView", (9, -1.65, 0.5), (-4.4, 0.65, 1.6), 50) \
+    .view("WheelsHighView", (8.2, -1.85, 0.9), (-3.4, 0.45, 1.7), 50) \
+    .view("TrainView", (-8.9, 4.85, 4.4), (0.6, -0.35, 1), 52) \
+    .view("TrainNearView", (-3.8, 3.85, 2.7), (1.6, -1.05, 1.2), 52) \
+    .stand("EscapeStart", (-17.4, 0, 0), (0, 0, 0)) \
+    .view("EscapeView", (-4.4, -3.95, 1.5), (-17.4, 0.05, 1.4), 56) \
+    .view("EscapePassingView", (-3.9, -3.95, 1.6), (2.6, 0.05, 1.3), 56) \
+    .view("EscapeBehindView", (22.1, 1.15, 1.9), (9.6, 0.05, 1.5), 50) \
+    .view("RevengeView", (6, -2.15, 2.6), (0, 0.6, 1.4), 52) \
+    .view("RevengeNearView", (4.2, -1.75, 2.3), (0, 0.3, 1.6), 52) \
+    .stand("RevengeBrancy", (-2.6, 3.05, -0.1), (0, 0, 0)) \
+    .stand("RevengeNeighbour", (0.2, 3.65, -0.1), (0, 0, 0)) \
+    .stand("RevengeMery", (2.9, 3.15, -0.1), (0, 0, 0))
 level.build_places()

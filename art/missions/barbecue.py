@@ -6,6 +6,7 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, outdoors, props_street  # noqa: E402
 from kit.level import Level  # noqa: E402
+from levels.town.plan import GRILL, POOL  # noqa: E402
 
 
 def sauce():
@@ -23,5 +24,19 @@ tap = props_street.gas_meter()
 level.put("GasTap", tap, (6.4, 19.7, 0), 0)
 level.marker("TapFront", (6.4, 18.4, 0), 0)
 level.marker("WrenchSpot", (6.4, 27.6, 0.33), 40)
-level.shape.part("Sauce", sauce(), (-9.42, 36.45, 0.81), 90, collider="box")
+level.shape.part("Sauce", sauce(), (GRILL[0], GRILL[1] + 0.55, 0.81), 90, collider="box")
+
+# what the films show, and where he goes in them
+level.around(GRILL) \
+    .stand("CookSpot", (0.65, 0, 0), (0, 0, 0)) \
+    .view("GrillView", (-2.7, -1.7, 1.6), (0.4, 0, 1.15), 50) \
+    .view("SauceView", (0.9, 1.6, 1.25), (-0.02, 0.55, 0.95), 34) \
+    .view("BlastView", (3.6, -2.3, 1.7), (0.3, 0, 1.25), 52) \
+    .stand("GrillTop", (0, 0, 0.85), (0, -1, 0))
+level.around((POOL[0], 40)) \
+    .stand("LawnRun", (-7.4, -0.6, 0), (-0.6, 0, 0)) \
+    .stand("PoolEdge", (-0.6, 0, 0.1), (1, 0, 0)) \
+    .stand("PoolSwim", (1.8, 0, -1.3), (0.8, -0.8, 0)) \
+    .view("LawnView", (-2.4, -4.6, 1.8), (-2.2, 0, 0.7), 58) \
+    .view("PoolView", (-0.9, -1.6, 1.2), (1.8, 0, 0.2), 44)
 level.build_places()

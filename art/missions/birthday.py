@@ -65,4 +65,13 @@ for name, x, y, turn in (("Cao", 9.9, -6.3, 10), ("Brancy", 31.2, 9.4, 20)):
 level.marker("GrillCracker", (-9.44, 36.4, 0.83), 60)
 stand = props_street.binoculars()
 level.put("Binoculars", stand, (-0.6, -5.6, 0.05), 170)
+
+# what the films show: the party, and what becomes of it
+level.around(TABLE) \
+    .stand("HostSpot", (-0.05, 1.25, 0), (0, 0, 0)) \
+    .view("PartyView", (-4.4, -2.8, 2), (0, 0.4, 1.15), 54) \
+    .view("PartyNearView", (-1.6, -1.8, 1.55), (0, 0.4, 1.15), 54) \
+    .view("StreetView", (-7.4, -17.1, 4.6), (0, 0.4, 1.15), 40) \
+    .view("WishView", (-1.7, -2.4, 1.6), (0, 0.4, 1.15), 40) \
+    .view("IcingView", (0.9, -0.8, 1.55), (-0.05, 1.25, 1.25), 50)
 level.build_places()

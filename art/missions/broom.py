@@ -9,6 +9,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
 from kit import Shape, course, mix, vehicles  # noqa: E402
 from kit.level import Level  # noqa: E402
+from levels.town.plan import DECK  # noqa: E402
 
 WAY = [(-14, -2, 9), (4, -4.5, 8.6), (22, -2.5, 9), (37, 7, 11), (43, 22, 12), (41, 37, 9), (39, 52, 9), (43, 68, 13), (47, 83, 17), (41, 98, 20), (24, 104, 21), (4, 102, 19),
        (-14, 96, 18), (-31, 97, 17), (-44, 88, 16), (-47, 72, 13), (-39, 57, 11), (-26, 46, 12.5), (-14, 37, 17), (-5, 28, 19), (-8, 16, 16), (-20, 8, 11.5)]
@@ -50,4 +51,15 @@ for k in range(PIECES):
     level.shape.part(f"Lanterns{k + 1}", sky, collider="none", shadow=0)
 level.shape.part("Balloon", vehicles.balloon("plum"), (16, 84, 18), 20, collider="none", shadow=0)
 level.shape.part("Balloon2", vehicles.balloon("teal"), (-58, 60, 13), 80, collider="none", shadow=0)
+
+# what the films show: the flight over the roofs, and the one where it ends
+level.around((0, 0)).view("RoofsView", (-30, 66, 22), (2, 20, 8), 50).view("RoofsNearView", (-20, 50, 18), (-14, -2, 9), 50)
+level.around((0.6, 21.3, DECK + 0.03)) \
+    .stand("RoofSpot", (0, 0, 0), (-2.1, 2.7, 0)) \
+    .stand("BroomLeans", (-0.9, -0.6, 0), (-0.9, -1.6, 0)) \
+    .stand("RoofRings", (1.7, 0.2, 0.1), (1.7, -1, 0)) \
+    .view("RoofView", (-2.1, 2.7, 1.6), (0.3, 0, 0.8), 56) \
+    .stand("LandedSpot", (0.4, -0.3, 0), (-2.1, 2.7, 0)) \
+    .stand("WokenSpot", (1.7, 0.3, 0), (0, 0, 0)) \
+    .view("ChimneyView", (-2.1, 2.7, 1.6), (0.4, 0, 0.8), 58)
 level.build_places()

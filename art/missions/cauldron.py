@@ -43,4 +43,16 @@ level.marker("LollipopSpot", (7.6, 29.31, 0.88), 40)
 level.marker("PumpkinSpot", (-2.6, 44.3, 0.02), 20)
 for i, (x, y) in enumerate(((-26, -3.6), (-24, 4.2), (-12, 4.2))):
     level.marker(f"PumpkinRound{i + 1}", (x, y, 0.05))
+
+# what the films show: a cook, his soup, and what it makes of him
+level.around(POT) \
+    .stand("CookSpot", (0.1, 1, 0), (0, 0, 0)) \
+    .view("CookView", (-4, -2, 2.3), (0, 0, 1.35), 52) \
+    .view("CookNearView", (-1.8, -1.1, 1.5), (0.1, 0.4, 1.35), 52) \
+    .view("TasteView", (-1.9, -1.4, 1.55), (0.1, 0.8, 1.1), 52) \
+    .stand("BewitchedSpot", (-0.6, 1.4, 0), (-2, -1.6, 0)) \
+    .view("BewitchedView", (-1.9, -1.4, 1.5), (-1.05, 0.5, 1.2), 32) \
+    .stand("AdmirerFar", (-5.6, 1, 0), (0.1, 1, 0)) \
+    .stand("AdmirerNear", (-3, 1.3, 0), (-0.6, 1.4, 0)) \
+    .view("AdmirerView", (-2.9, -2.2, 1.5), (-1.1, 0.8, 0.85), 60)
 level.build_places()

@@ -38,4 +38,18 @@ level.marker("KeySpot", (12.7, 28.6, 0.32), 15)
 # well away from the start: the garden gate is its post
 for i, (x, y) in enumerate(((4.5, 4.2), (17, 4.2), (15, -3.6))):
     level.marker(f"PumpkinRound{i + 1}", (x, y, 0.05))
+
+# what the films show: a bed for a count, and how he leaves it
+level.around(CRYPT) \
+    .stand("CountSpot", (-1.05, 0.1, 0.1), (0, 0, 0)) \
+    .view("CryptView", (3.7, -2.2, 2.2), (0.6, 0, 0.84), 60) \
+    .view("CryptNearView", (2.7, -1.9, 1.7), (0.7, 0, 1.14), 60) \
+    .view("LiftView", (3.2, -0.6, 1.9), (0, 0.2, 0.94), 60) \
+    .fly("CoffinStands", (0, 0, FLOOR + 0.24), (0, 0, 1)) \
+    .fly("CoffinFloats", (0, 0, FLOOR + 1.14), (0, 0, 1)) \
+    .fly("CoffinInRoof", (0.95, 1.1, 4.8), (0, 0, 1)) \
+    .stand("BarnRidge", (0.95, 1.1, 6.2), (0.95, 0, 0)) \
+    .fly("CoffinOverBarn", (2.7, -0.9, 14), (0, 0, 1), 25) \
+    .view("BarnView", (10.1, -6.3, 1.6), (2.3, 0.7, 7.4), 58)
+level.marker("MoonSpot", (CRYPT[0] + 0.7, CRYPT[1] - 8.9, 1.7))
 level.build_places()

@@ -74,4 +74,15 @@ for k in range(PIECES):
         beside.add(course.arch(), (bed[5][0], 0, -0.1), 90)
     if beside.patches:
         level.shape.part(f"Beside{k + 1}", beside, collider="none")
+
+# what the films show: the march through the street, and where the kart comes to rest
+level.around((0, 0)).view("MarchView", (4, -0.3, 0.55), (10, -0.3, 0.7), 58)\
+    .stand("MarchStart", (17, 2.4, -0.1), (0, 2.4, 0)).stand("RetreatStart", (-10.3, -1.9, -0.1), (0, -1.9, 0)) \
+    .stand("GaspSpot", (10.5, -5.2, 0.05), (10, 0, 0))
+level.around((-22, 0, -0.1)) \
+    .stand("KartSpot", (0, 0, 0), (1, 0, 0)) \
+    .view("RetreatView", (-4.5, -1.2, 2.6), (10, 0, 0.2), 60) \
+    .view("CheerView", (3.4, 2.9, 1.2), (0.6, 0, 1.1), 52) \
+    .stand("LoserSpot", (0.2, 0, 0.25), (3, -3, 0)) \
+    .view("DanceView", (4.3, -4, 1.9), (0, 0, 0.7), 54)
 level.build_places()

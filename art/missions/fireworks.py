@@ -6,6 +6,7 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, props_items, props_lab  # noqa: E402
 from kit.level import Level  # noqa: E402
+from levels.town.plan import FLOORS, middle  # noqa: E402
 
 LAWN = (5.0, 13.0)
 
@@ -23,4 +24,17 @@ level.marker("ChaseStart", (-0.8, 23.0, 0.3), 180)
 valve = props_lab.valve_pipe("sky")
 level.put("GardenValve", valve, (13.2, 9.6, 0), 180, collider="none")
 level.zone("ValveZone", "Quest", (11.7, 9.1, -0.3), (14.7, 11.4, 2.4))
+
+# what the films show: a bedroom in a quiet street, and later a garden
+level.around((*middle("WindowBedroomWest"), FLOORS[1])) \
+    .stand("BedSpot", (1.25, 0, 0.58), (6, 0, 0)) \
+    .view("BedView", (4.9, -1.2, 2), (1.2, 0, 0.9), 50)
+level.around(middle("FrontDoor")) \
+    .view("NightView", (-12.2, -15.5, 3.2), (-2.2, 0, 4.4), 50) \
+    .view("NightNearView", (-2, -11.8, 3.6), (-4.2, 0, 4.8), 50) \
+    .view("SkyView", (-3.2, -16.8, 1.5), (0.8, -3, 10), 70) \
+    .stand("ComesOut", (0, -3.8, 0), (5, -7.6, 0)) \
+    .stand("ShowerSpot", (5, -7.6, 0), (11.8, -8.8, 0)) \
+    .fly("Hose", (7.4, -7.6, 1.2), (-0.91, 0, 0.41)) \
+    .view("ShowerView", (8.4, -10.1, 1.7), (5.3, -7.6, 1.2), 58)
 level.build_places()

@@ -9,6 +9,7 @@ import numpy as np
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, lightmap, props_items, props_lab, props_spooky as spooky, props_street  # noqa: E402
 from kit.level import ROOT, Level  # noqa: E402
+from levels.town.plan import middle  # noqa: E402
 
 F1 = 0.3
 HANGER = (-1.45, 22.0)
@@ -41,6 +42,22 @@ for name, shape, up, lean in (("LegsOn", props_items.scarecrow_legs(), 0.25, 0),
 level.put("Fuses", props_street.fuse_box(), (1.75, 19.82, F1 + 1.1))
 level.put("Lever", Shape().cylinder(0.018, 0.2, colour="steel", sides=8).ball(0.04, (0, 0, 0.22), "tomato", 10, 7), (1.75, 19.6, F1 + 1.5), (35, 0, 0), collider="none")
 level.zone("BedZone", "Quest", (-6.2, -12.3, -0.2), (-2.4, -9.8, 2.6))
+
+# what the films show: a brave man on his porch, and the way that he runs
+level.around((*middle("FrontDoor"), F1)) \
+    .stand("PorchSpot", (0, -1.4, 0), (0, -2.4, 0)) \
+    .view("PorchView", (-3.6, -9.2, 1.2), (0, -1.4, 2.6), 54) \
+    .view("PorchNearView", (-1.1, -5.4, 1.4), (0, -1.4, 1.3), 54) \
+    .stand("HallEnd", (0, 10, 0), (-0.4, 2.9, 0)) \
+    .stand("HallMeets", (-0.4, 2.9, 0), (-1.65, 2, 0)) \
+    .view("HallView", (1.5, 0.7, 1.45), (-1.1, 3, 1), 62) \
+    .stand("FleesPorch", (0, -1.4, 0), (-0.2, -12, 0)) \
+    .stand("FleesGate", (-0.2, -9, -0.3), (-0.2, -12, 0)) \
+    .view("FleesView", (-3.8, -9.4, 1.2), (-0.5, -3.4, 1.2), 56)
+level.around(middle("HomeDoor")) \
+    .stand("FleesStreet", (1.3, 8.5, 0), (0, 1.2, 0)) \
+    .stand("FleesToPlayer", (0, 1.2, 0.3), (0, 0, 0)) \
+    .view("KnocksView", (3.1, 5.3, 1.7), (0, 1.2, 1.4), 56)
 level.build_places()
 
 # the night without its lamps: what is warm goes, and the moon stays

@@ -7,8 +7,10 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, mix, openings, outdoors, props_items  # noqa: E402
 from kit.level import Level  # noqa: E402
+from levels.town.plan import POOL  # noqa: E402
 from levels.town import fittings  # noqa: E402
 
+POND = (30.5, 41.4)
 FLOOR, WALL = 1.1, 2.0
 WIDE, DEEP, PORCH = 2.3, 2.1, 0.9
 DOOR, STEPS = 0.95, 5
@@ -95,7 +97,7 @@ house = tree_house()
 level.shape.part("TreeHouse", house, (25.6, 33.1, 0), 180)
 level.marker("BucketSpot", (25.7, 32.9, FLOOR + 0.02), 30)
 level.marker("KeySpot", (30.05, 39.6, 0.41), 40)
-level.shape.part("Piranha", Shape().add(piranha(), scale=1.5), (30.5, 41.4, -0.42), 0, collider="none")
+level.shape.part("Piranha", Shape().add(piranha(), scale=1.5), (*POND, -0.42), 0, collider="none")
 # what a hand with a net reaches from the jetty's end
 level.shape.part("FishingSpot", Shape().box((1.5, 1.3, 1.2), bevel=0), (30.5, 40.9, -0.4), collider="box", hidden=1, layer="Water")
 level.zone("PondShore", "Quest", (20.6, 31, -2), (44, 54, 4))
@@ -109,4 +111,23 @@ level.shape.part("JettyPlank", plank, (30.5, 35.42, 0.13), (19, 0, 0), collider=
 level.shape.part("FenceStep", outdoors.crate(0.6), (21.98, 40.8, 0.3), 3, collider="box")
 level.shape.part("FenceCrate", outdoors.crate(1.05), (21.1, 40.9, 0.53), -4, collider="box")
 level.marker("FenceTop", (18.6, 40.9, 0))
+
+# what the films show: his pool with him in it, and a pond with something else in it
+level.around((POOL[0], 40)) \
+    .stand("BatherEdge", (-0.6, 1.4, 0.12), (2.2, 1, 0)) \
+    .stand("BatherDives", (2.2, 1, -1.3), (5.2, -0.4, 0)) \
+    .stand("BatherFloats", (5.2, -0.4, -1.3), (6.2, -0.4, 0)) \
+    .view("BatherView", (1.8, -4.6, 2), (1.4, 1, 0.5), 55) \
+    .view("CompanyView", (-1.4, -4.4, 2.1), (3.4, 0, -0.3), 60) \
+    .stand("FishLurks", (0.4, -2.4, -0.36), (3.2, -2, 0)) \
+    .stand("FishTurns", (3.6, -2.2, -0.36), (5.2, -0.4, 0)) \
+    .look("FishBites", (4.95, -0.7, -0.42), (5.2, -0.4, -0.32)) \
+    .stand("FoamSpot", (5.2, -0.4, -0.32), (5.2, -1, 0)) \
+    .view("BiteView", (1.6, -2.8, 0.7), (5.2, -0.4, -0.32), 50) \
+    .stand("BatherRises", (1, -0.2, -1.2), (-0.9, -0.4, 0)) \
+    .stand("BatherLands", (-0.9, -0.4, 0.12), (-4.4, -1.2, 0)) \
+    .stand("BatherRuns", (-4.4, -1.2, 0), (-6.8, 0, 0)) \
+    .stand("BatherStops", (-6.6, -0.2, 0), (-5.2, -5, 0)) \
+    .view("BatherRunsView", (-5.2, -5.4, 1.5), (-3.6, -0.6, 0.8), 56)
+level.around(POND).view("PondView", (-1.3, -2.7, 0.9), (0, -0.1, 0.3), 46)
 level.build_places()

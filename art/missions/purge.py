@@ -6,9 +6,10 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, furniture_workshop, props_lab  # noqa: E402
 from kit.level import Level  # noqa: E402
+from levels.town.plan import middle  # noqa: E402
 
 FLOOR = 0.3
-MACHINE = (-16.4, 5.95)
+MACHINE, SOUP, BOWL = (-16.4, 5.95), (-4.35, 29.85, 1.08), (3.5, 32.4)
 
 
 def soup():
@@ -38,6 +39,23 @@ level.shape.part("AutomatPipes", props_lab.pipes([(0, 0, 0.15), (0.35, 0, 0.15),
 level.marker("Tray", (MACHINE[0] - 0.1, MACHINE[1] - 0.78, 0.06), 20)
 chain = flush()
 level.shape.part("FlushChain", chain, (3.5, 32.84, FLOOR + 0.95), 0, collider="box")
-level.marker("Geyser", (3.5, 32.45, FLOOR + 0.45))
-level.shape.part("Soup", soup(), (-4.35, 29.85, 1.08), 25, collider="box")
+level.marker("Geyser", (*BOWL, FLOOR + 0.45))
+level.shape.part("Soup", soup(), SOUP, 25, collider="box")
+
+# what the films show: a hungry man, and the way that his dinner takes
+level.around(SOUP) \
+    .stand("EaterSpot", (-0.15, 1.1, -0.78), (0, 0, 0)) \
+    .view("KitchenView", (1.95, -1.85, 0.87), (0, 0.4, 0.57), 60) \
+    .view("KitchenNearView", (1.25, -1.35, 0.72), (0, 0.4, 0.54), 60) \
+    .view("SpoonView", (1.15, -1.15, 0.67), (-0.05, 0.5, 0.32), 58)
+level.around(MACHINE).view("AutomatView", (2, -3.35, 1.5), (0, -0.05, 1), 48)
+level.around((*BOWL, FLOOR)) \
+    .stand("BathDoor", (-0.4, -1.4, 0), (0, -1.1, 0)) \
+    .stand("BathSpot", (0, -1.1, 0), (0, 0, 0)) \
+    .view("BathView", (2.2, -2.1, 1.5), (-0.1, -0.3, 0.85), 62)
+level.around(middle("BackDoor")) \
+    .stand("BushesDoor", (0, 1, 0.1), (-2.4, 4.2, 0)) \
+    .stand("BushesBend", (-2.4, 4.2, 0), (-10, 4.4, 0)) \
+    .stand("BushesSpot", (-10, 4.4, 0), (-10, 2.4, 0)) \
+    .view("BushesView", (-5, -0.4, 1.7), (-5.6, 5, 0.9), 60)
 level.build_places()

@@ -9,6 +9,7 @@ import numpy as np
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, mix, props_street  # noqa: E402
 from kit.level import Level  # noqa: E402
+from levels.town.plan import middle  # noqa: E402
 
 FLOOR = 0.3
 KITCHEN = (-4.9, 30.7)
@@ -36,4 +37,14 @@ level.shape.part("Puddle", puddle("sky", "Water", 3, 1.9), (*KITCHEN, FLOOR + 0.
 level.shape.part("Ice", puddle(mix("sky", "white", 0.6), "Gloss", 3, 1.9), (*KITCHEN, FLOOR + 0.016), collider="none")
 level.zone("IceZone", "Quest", (KITCHEN[0] - 1.6, KITCHEN[1] - 1.4, FLOOR - 0.1), (KITCHEN[0] + 1.6, KITCHEN[1] + 1.4, FLOOR + 2))
 level.zone("AwayZone", "Quest", (-24, -8, -0.5), (24, 7.6, 4))
+
+# what the films show: the stove, the thing on the ceiling, and a way over the ice
+level.around((-6.84, 31.62, FLOOR)).stand("StoveSpot", (0, 0, 0), (-1, 0, 0)).view("StoveView", (4.24, -2.42, 1.5), (0, 0, 1.2), 55)
+level.around((*KITCHEN, FLOOR)).view("CeilingView", (2.4, -1.8, 1.5), (0, 0, 2.9), 55)
+level.around((*middle("KitchenDoor"), FLOOR)) \
+    .stand("SkaterDoor", (1.2, 0, 0), (-0.9, 0.6, 0)) \
+    .stand("SkaterSlips", (-0.9, 0.6, 0), (-3.1, 0.8, 0)) \
+    .stand("SkaterFalls", (-1.78, 0.68, 0.01), (-3.1, 0.8, 0), lean=82) \
+    .stand("SkaterEnds", (-3.1, 0.8, 0.02), (-0.9, 0.6, 0), lean=86) \
+    .view("SkaterView", (-4.7, -2.2, 2), (-1.8, 0.6, 0.5), 66)
 level.build_places()

@@ -110,4 +110,18 @@ for k in range(PIECES):
     for name, s in (("Water", water), ("Banks", banks)):
         moved = Shape().add(s, -mid)
         level.shape.part(f"{name}{k + 1}", moved, mid, collider="none", shadow=0)
+
+# what the films show: the canal, and who is the better captain
+level.around((0, 0, LEVEL)).view("CanalView", (14, -4.5, 5.3), (-20, 0, 0.3), 56).view("CanalNearView", (-9, -2.4, 2.4), (-24, 2, 0.8), 56)
+level.around((-2, -0.4, LEVEL)) \
+    .stand("WreckSpot", (0, 0, 0), (-1, -0.4, 0)) \
+    .look("WreckSinks", (0, 0, -1.5), (-1, -0.4, -0.9)) \
+    .view("WreckView", (-5.2, -3.6, 1.7), (0.5, 0.4, 0.6), 54) \
+    .stand("WinnerComes", (-12, 2, 0), (0, 2, 0)) \
+    .stand("WinnerGoes", (26, 2, 0), (30, 2, 0))
+level.around((-24, -0.2, LEVEL)) \
+    .stand("FirstSpot", (0, 0, 0), (1, -0.25, 0)) \
+    .stand("SecondSpot", (-5.5, 1.7, 0), (-4.5, 1.8, 0)) \
+    .view("FirstView", (5.5, -3.2, 2.2), (-1, 0, 0.9), 52) \
+    .view("FirstNearView", (3.4, -2, 1.5), (-0.6, 0.2, 1), 52)
 level.build_places()

@@ -7,6 +7,7 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import Shape, outdoors, props_items  # noqa: E402
 from kit.level import Level  # noqa: E402
+from levels.town.plan import PARASOL  # noqa: E402
 
 
 def basket():
@@ -30,12 +31,27 @@ def apples_for_nothing():
     return s.add(sign, (0, -0.33, -0.16))
 
 
+PITER, MARY, CAO = (-10.5, 35.9), (-4.7, 42.2), (-2.2, 19.3, 0.3)
+
 level = Level("Mission_2_4", names="Levels/Missions/Zombies/ZombiesPlaces.cs")
 level.marker("Start", (9.0, -4.4, 0.05), 208)
 level.marker("BrancyPlace", (-12.3, 30.4, 0), -80)
 level.shape.part("SockBasket", basket(), (-12.2, 31.6, 0), collider="box")
-level.marker("PiterPlace", (-10.5, 35.9, 0), 90)
-level.marker("MaryPlace", (-4.7, 42.2, 0), 180)
-level.marker("MrCaoPlace", (-2.2, 19.3, 0.3), 0)
+level.marker("PiterPlace", (*PITER, 0), 90)
+level.marker("MaryPlace", (*MARY, 0), 180)
+level.marker("MrCaoPlace", CAO, 0)
 level.shape.part("FreeApples", apples_for_nothing(), (-3.1, 19.45, 0.6), 0, collider="box")
+
+# what the films show: three who work for him, and one who works for them
+level.around(PITER).stand("GrillSpot", (2.2, 0, 0), (1, 0, 0)).view("GrillView", (3.1, 2.7, 1.8), (1, 0, 1.25), 52)
+level.around(MARY).view("BedsView", (2.5, 2.8, 1.8), (0.1, 0, 1.4), 46)
+level.around(CAO).stand("AppleSpot", (1, -0.6, 0), (0.1, -1.1, 0)).view("PorchView", (-2.5, -1.8, 1.7), (0.3, -0.3, 1.1), 50)
+service = level.around(PARASOL)
+service.stand("ServiceComes", (4.9, -2.9, 0), (1.8, -0.9, 0)) \
+    .stand("ServiceSpot", (1.8, -0.9, 0), (0, 0, 0)) \
+    .view("ServiceView", (4.1, 3.1, 1.9), (0.8, -0.4, 1.25), 46) \
+    .view("ServiceNearView", (0.3, -1.9, 1.6), (1.8, -0.9, 1.75), 52)
+for i in range(4):
+    a = 2.1 + i * 0.95
+    service.stand(f"Friend{i + 1}", (1.7 * math.cos(a), -1.7 * math.sin(a), 0), (1.8, -0.9, 0))
 level.build_places()

@@ -247,7 +247,8 @@ public sealed class Play : IDisposable
         Directory.Delete(_dataFolder, recursive: true);
     }
 
-    private void Frame(bool shown)
+    /// <summary>Runs a frame, and shows it or not.</summary>
+    public void Frame(bool shown)
     {
         var filmed = _film is not null && _filmed++ % _filmEvery == 0;
         if (Run.Renderer is { } renderer)

@@ -9,6 +9,7 @@ const string usage = """
       --shots FOLDER  where the pictures go, "shots" unless given
       --fps N         frames a second, 50 unless given
       --mouse         move the player with nothing but a mouse
+      --films         takes pictures of every shot of every film instead, or of those whose names follow
 
     Names with spaces stand in quotation marks; # begins a remark. The steps:
 
@@ -16,6 +17,19 @@ const string usage = """
 
 var options = new PlayOptions { Output = Console.Out };
 var scripts = new List<string>();
+if (args.Contains("--films"))
+{
+    var words = args.Where(static word => word != "--films").ToList();
+    if (words.IndexOf("--shots") is >= 0 and var at)
+    {
+        options = options with { ShotFolder = words[at + 1] };
+        words.RemoveRange(at, 2);
+    }
+
+    Screening.Shoot(words, options);
+    return 0;
+}
+
 for (var i = 0; i < args.Length; i++)
 {
     switch (args[i])

@@ -18,6 +18,10 @@ ERRANDS = {"Sofa": ((-11.35, 11.5, 0), 90), "Binoculars": ((7, 15.3, 0), 0), "Fl
 
 def people(level):
     level.marker("PlayerStart", (-10.9, 1.2, LANDING_Z), 106)
+    # down the stairs, through the store, to what hums behind it
+    portal = (12.4, 7, -4.45)
+    level.around((0, 0)).view("OpeningStairsView", (-9.4, 1.6, 3.9), (-4, 4.5, 1), 58).view("OpeningStoreView", (-2.6, 4.2, 2.1), portal, 58) \
+        .view("OpeningHoleView", (1.2, 4.4, 0.4), portal, 58).view("OpeningPortalView", (4.5, 5.2, -4.6), portal, 58)
     level.marker("PortalReturn", (9.3, 7, LOW), -90)
     level.marker("NeighbourStart", (-10.9, 1.2, LANDING_Z), 90)          # he comes down the same stairs
     for route, places in ROUTES.items():

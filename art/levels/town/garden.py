@@ -8,7 +8,7 @@ from kit.building import Building
 from kit.building import Opening, Room
 from kit.surface import Planks, Tiles, panel
 
-from .plan import BARN, GATE, POOL, YARD
+from .plan import BARN, GATE, GOLDEN_TREE, GRILL, PARASOL, POOL, YARD
 
 WATER = -0.35
 
@@ -98,8 +98,8 @@ def things(level):
     def put(x, y, thing, turn=0, z=0.0):
         level.add(thing, (x, y, z), turn)
     put(-13.5, 30.5, yard.clothes_line(4.2, 2), 78)
-    put(-9.4, 35.9, yard.grill(), 90)
-    put(-1.5, 41.5, yard.parasol_table("tomato"), 10)
+    put(*GRILL, yard.grill(), 90)
+    put(*PARASOL, yard.parasol_table("tomato"), 10)
     level.marker("Grill", (-8.2, 35.9, 0), -90)
     for i, kind in enumerate(("cabbage", "tomato", "carrot")):
         put(-4.4 + 0.15 * i, 46.9 - i * 1.7, green.vegetable_bed(3.2, 1.0, kind, i), 2 * i - 2)
@@ -150,7 +150,7 @@ def plants(level):
     for i, (x, y, w, r) in enumerate(((-1.7, 15.9, 2.4, 0), (3.0, 15.9, 2.2, 0), (-8.75, 25, 2.4, 90), (5.3, 18.9, 2.0, 0))):
         level.add(out.flowers(w, 0.7, seed=i), (x, y, 0), r)
     # the tree that everybody in town talks about
-    level.add(green.golden_apple_tree(3.9), (-6.6, 13.6, 0), cell="GoldenTree")
+    level.add(green.golden_apple_tree(3.9), (*GOLDEN_TREE, 0), cell="GoldenTree")
     level.marker("GoldenTreeLight", (-6.4, 12.4, 2.4), lamp="point", color="#ffd060", range=4, intensity=0.9, when="night")
     for i, (x, y, w, h, turn) in enumerate(((-8.14, 20.9, 1.5, 3.0, -90), (3.5, 19.86, 1.4, 3.1, 0), (-7.4, 33.14, 1.3, 2.8, 180), (8.14, 24.9, 1.3, 3.2, 90))):
         level.add(green.ivy(w, h, i), (x, y, 0), turn)

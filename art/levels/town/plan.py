@@ -117,6 +117,9 @@ GATE = (0, 9)
 PORCH = (-6, 17, 3, 20)                       # the balcony lies above it
 POOL = (8.8, 36.8, 16.8, 43.2)         # on the grid of the ground
 BARN = (-18, 39, -9.5, 47)
+GRILL = (-9.4, 35.9)
+PARASOL = (-1.5, 41.5)                       # and a table below it
+GOLDEN_TREE = (-6.6, 13.6)
 HOME = (-7, -21, 3, -12.5)
 HOME_ROOMS = [
     Room("HomeLiving", (-7, -21, -1.6, -12.5), Wall(pale("mint", 0.35), pale("butter", 0.5), motifs=Motifs("dot", "white", 0.5, 0.04)), Planks("honey")),
@@ -137,6 +140,13 @@ HOMES = {
     "Agata": ((37, -13), 180, 8.5, 7.5, 1, "mint", "brick", "plum"),
 }
 STALL = (9.5, -9.2)
+
+
+
+def middle(name):
+    """Where a door or window is."""
+    return next(o.at for o in OPENINGS + HOME_OPENINGS if o.name == name)
+
 
 # --- routes: how the player gets in, where the neighbour walks -----------------------------------------
 

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Rendering;
 using Engine.Tweens;
 
 namespace Engine.Cutscenes;
@@ -18,7 +19,7 @@ public sealed class Cutscene(string name, float seconds)
 {
     private readonly List<CutsceneTrack> _tracks = [];
     private readonly List<(float At, string Name)> _signals = [];
-    private ShotTrack? _shots;
+    private readonly ShotTrack _shots = new();
 
     public string Name => name;
 
@@ -26,7 +27,10 @@ public sealed class Cutscene(string name, float seconds)
 
     public IReadOnlyList<CutsceneTrack> Tracks => _tracks;
 
-    internal ShotTrack? Shots => _shots;
+    /// <summary>In the order of their times.</summary>
+    public IReadOnlyList<Shot> Shots => _shots.Shots;
+
+    internal CameraPose PoseAt(float seconds, CameraPose before) => _shots.At(seconds, before);
 
     internal IReadOnlyList<(float At, string Name)> Signals => _signals;
 
@@ -41,22 +45,33 @@ public sealed class Cutscene(string name, float seconds)
     /// Looks through an object from a moment on, which may itself move. With a blend the camera travels there from
     /// the shot before, or from where the player looked.
     /// </summary>
-    public Cutscene Shot(float at, SceneObject view, float blend = 0, float fieldOfView = 55)
+    /// <param name="of">Who or what is to be seen.</param>
+    /// <param name="fieldOfView">That of the view's own <see cref="Camera"/> unless given.</param>
+    public Cutscene Shot(float at, SceneObject view, float blend = 0, float? fieldOfView = null, SceneObject? of = null)
     {
-        _shots ??= new ShotTrack();
-        _shots.Add(new Shot(at, view, blend, fieldOfView));
+        _shots.Add(new Shot(at, view, blend, fieldOfView ?? view.Get<Camera>()?.FieldOfView ?? 55, of));
         return this;
     }
 
     /// <summary>Keeps objects active for a while and inactive before and after it.</summary>
     public Cutscene Shown(float from, float to, params SceneObject[] objects) => Add(new ShownTrack(from, to, objects));
 
-    /// <summary>Moves an object from mark to mark.</summary>
+    /// <summary>Moves an object from mark to mark. Another way of the same object begins at its first mark, wherever the last one ended.</summary>
     public Cutscene Move(SceneObject target, params (float At, SceneObject Mark)[] marks) => Move(target, Ease.InOutSine, marks);
 
     /// <inheritdoc cref="Move(SceneObject, ValueTuple{float, SceneObject}[])"/>
-    public Cutscene Move(SceneObject target, Ease ease, params (float At, SceneObject Mark)[] marks) =>
-        Add(new MoveTrack(target, ease, marks));
+    public Cutscene Move(SceneObject target, Ease ease, params (float At, SceneObject Mark)[] marks)
+    {
+        var track = _tracks.OfType<MoveTrack>().FirstOrDefault(t => t.Target == target);
+        if (track is null)
+        {
+            track = new MoveTrack(target);
+            _tracks.Add(track);
+        }
+
+        track.Add(ease, marks);
+        return this;
+    }
 
     /// <summary>Plays a clip of the object's <see cref="ClipPlayer"/>; without a length, until the next one or the end.</summary>
     public Cutscene Clip(float at, SceneObject actor, string clip, float length = float.PositiveInfinity)

@@ -45,7 +45,7 @@ public sealed class CutscenePlayer : Component, IFrame
         _broken.Clear();
         var eyes = ViewBefore ?? Object;
         _before = new CameraPose(eyes.Position, eyes.Rotation, (eyes.Get<Camera>() ?? _camera)?.FieldOfView ?? 60);
-        if (_camera is not null && Cutscene.Shots is not null)
+        if (_camera is not null && Cutscene.Shots.Count > 0)
         {
             _rested = ViewBefore?.Get<Camera>() is { Enabled: true } view && view != _camera ? view : null;
             Swap(_camera, _rested);
@@ -169,9 +169,9 @@ public sealed class CutscenePlayer : Component, IFrame
             Show(Cutscene.Tracks[i], seconds, aloud);
         }
 
-        if (Cutscene.Shots is { } shots)
+        if (Cutscene.Shots.Count > 0)
         {
-            var pose = shots.At(seconds, _before);
+            var pose = Cutscene.PoseAt(seconds, _before);
             Object.Place(pose.Position, pose.Rotation);
             if (_camera is not null)
             {

@@ -4,7 +4,8 @@ using Engine.Tweens;
 
 namespace Engine.Cutscenes;
 
-internal readonly record struct Shot(float At, SceneObject View, float Blend, float FieldOfView);
+/// <param name="Of">Who or what is to be seen, if anything.</param>
+public readonly record struct Shot(float At, SceneObject View, float Blend, float FieldOfView, SceneObject? Of);
 
 internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation, float FieldOfView);
 
@@ -12,10 +13,12 @@ internal sealed class ShotTrack
 {
     private readonly List<Shot> _shots = [];
 
+    public IReadOnlyList<Shot> Shots => _shots;
+
     public void Add(Shot shot)
     {
-        _shots.Add(shot);
-        _shots.Sort(static (a, b) => a.At.CompareTo(b.At));
+        var next = _shots.FindIndex(other => other.At > shot.At);
+        _shots.Insert(next < 0 ? _shots.Count : next, shot);
     }
 
     public CameraPose At(float seconds, CameraPose before)
@@ -54,10 +57,27 @@ internal sealed class ShownTrack(float from, float to, SceneObject[] objects) : 
     }
 }
 
-internal sealed class MoveTrack(SceneObject target, Ease ease, (float At, SceneObject Mark)[] marks) : CutsceneTrack
+internal sealed class MoveTrack(SceneObject target) : CutsceneTrack
 {
+    private readonly List<(Ease Ease, (float At, SceneObject Mark)[] Marks)> _ways = [];
+
+    public SceneObject Target => target;
+
+    public void Add(Ease ease, (float At, SceneObject Mark)[] marks)
+    {
+        var next = _ways.FindIndex(way => way.Marks[0].At > marks[0].At);
+        _ways.Insert(next < 0 ? _ways.Count : next, (ease, marks));
+    }
+
     public override void Show(float seconds, bool aloud)
     {
+        var way = _ways.Count - 1;
+        while (way > 0 && _ways[way].Marks[0].At > seconds)
+        {
+            way--;
+        }
+
+        var (ease, marks) = _ways[way];
         var next = 0;
         while (next < marks.Length && marks[next].At <= seconds)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Models;
 
 namespace Engine.Rendering;
@@ -70,6 +71,24 @@ public sealed class LevelView : Component
     {
         RefreshLooks();
         return node < 0 ? null : _looks[node];
+    }
+
+    /// <summary>Adds the corners of all triangles that one can't look through, three each, in the world; twice those that are seen from both sides.</summary>
+    public void CopyOpaque(List<Vector3> into)
+    {
+        foreach (var mesh in _placed.Meshes.Where(mesh => mesh is { IsFixed: true, IsHidden: false } && Shows(mesh.Node.Index)))
+        {
+            var toWorld = mesh.ToOwner * mesh.Owner.World;
+            foreach (var part in mesh.Node.Mesh.Where(static part => part.Material.Name is not ("Glass" or "Water")))
+            {
+                var corners = part.Indices.Select(index => Vector3.Transform(part.Positions[index], toWorld));
+                into.AddRange(corners);
+                if (part.Material.DoubleSided)
+                {
+                    into.AddRange(corners.Reverse());
+                }
+            }
+        }
     }
 
     protected override void OnCreate()

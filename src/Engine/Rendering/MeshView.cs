@@ -46,9 +46,21 @@ public sealed class MeshView : Component
     {
         foreach (var section in Geometry.Sections)
         {
-            foreach (var index in Geometry.Indices.AsSpan(section.First, section.Count))
+            Copy(section, into);
+        }
+    }
+
+    /// <summary>Adds only those that one can't look through, and twice those that are seen from both sides.</summary>
+    public void CopyOpaque(List<Vector3> into)
+    {
+        foreach (var section in Geometry.Sections.Where(static section => section.Surface is not (Surface.Glass or Surface.Water)))
+        {
+            Copy(section, into);
+            if (section.DoubleSided)
             {
-                into.Add(Geometry.Vertices[index].Position);
+                var first = into.Count;
+                Copy(section, into);
+                into.Reverse(first, into.Count - first);
             }
         }
     }
@@ -56,6 +68,14 @@ public sealed class MeshView : Component
     protected override void OnEnable() => Runtime.Single<Stage>().Add(this);
 
     protected override void OnDisable() => Runtime.Single<Stage>().Remove(this);
+
+    private void Copy(in Geometry.Section section, List<Vector3> into)
+    {
+        foreach (var index in Geometry.Indices.AsSpan(section.First, section.Count))
+        {
+            into.Add(Geometry.Vertices[index].Position);
+        }
+    }
 
     private static Geometry Build(IReadOnlyList<MeshPart> parts)
     {

@@ -42,6 +42,11 @@ public static class ModelPictures
             {
                 target.Add(ReadLamp(node));
             }
+
+            if (node.Properties.ContainsKey("lens"))
+            {
+                target.Add(new Camera { Enabled = false, FieldOfView = node.Number("lens") });
+            }
         }
 
         var textures = For(placed.Root.Runtime, placed.Model);

@@ -45,6 +45,8 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
 
     public Signal CinematicEnd { get; set; } = new();
 
+    public Cutscene Cutscene => cutscene;
+
     public bool IsPlaying { get; private set; }
 
     /// <summary>Begins with what the player sees, not behind a curtain.</summary>

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Engine;
-using Engine.Cutscenes;
-using Engine.Rendering;
-using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Composition;
 using GoldenApples.Player;
@@ -15,25 +11,18 @@ namespace GoldenApples.Levels.Level2;
 /// <summary>The short films of the basement. Most of them watch a machine at its work.</summary>
 public sealed class BasementFilms(QuestInfrastructure infrastructure) : IInitializable
 {
-    private const float MachineSeconds = 5.2f;
-
     private Scene Scene => infrastructure.Scene;
 
     /// <summary>Down the stairs, over the store of a man who has nothing to hide, to what hums behind it.</summary>
     public static BaseCinematic Opening(QuestInfrastructure infrastructure)
     {
-        const float seconds = 11;
-        var (scene, player) = (infrastructure.Scene, PlayerControllerNew.Instance!);
-        var portal = scene.Require(PortalEffect).Position;
-        var cellar = new Vector3(-4, 1, -4.5f);
-        var (stairs, hole) = (scene.AddView(new Vector3(-9.4f, 3.9f, -1.6f), cellar), scene.AddView(new Vector3(-2.6f, 2.1f, -4.2f), portal));
-        var (near, ring) = (scene.AddView(new Vector3(1.2f, 0.4f, -4.4f), portal), scene.AddView(new Vector3(4.5f, -4.6f, -5.2f), portal));
-        var flight = scene.AddView(stairs.Position, cellar);
-        var cutscene = new Cutscene("BasementOpening", seconds)
-            .Shot(0, flight, fieldOfView: 58)
-            .Move(flight, Ease.InOutSine, (0, stairs), (1, stairs), (4.4f, hole), (5, hole), (7.2f, near), (9, ring))
-            .Shot(9.3f, player.Eyes, blend: 1.7f, player.Eyes.Require<Camera>().FieldOfView);
-        return scene.Create("BasementOpening").Add(new BaseCinematic(cutscene) { BeginsDark = true, EndsOpen = true });
+        var film = new Film(infrastructure, "BasementOpening", 11);
+        film.Shot(0, OpeningStairsView, of: PortalEffect)
+            .Ride(1, 4.4f, OpeningStoreView)
+            .Ride(5, 7.2f, OpeningHoleView)
+            .Ride(7.2f, 9, OpeningPortalView)
+            .ToPlayer(9.3f, 11);
+        return film.Add(new BaseCinematic(film.Cutscene) { BeginsDark = true, EndsOpen = true });
     }
 
     public void Initialize()
@@ -48,19 +37,19 @@ public sealed class BasementFilms(QuestInfrastructure infrastructure) : IInitial
     private void Watch(Socket machine, string slot, string work, Clips sound) => machine.OnReceived += () => Scene.Run(async stop =>
     {
         infrastructure.AudioSystem.PlaySound(sound);
-        await infrastructure.Show(_ => Film(Scene.Require(slot).Position, Scene.Require(work).Position), stop);
+        await infrastructure.Show(means => AtWork(means, Scene.Require(slot), Scene.Require(work)), stop);
     });
 
-    private BaseCinematic Film(Vector3 slot, Vector3 work)
+    /// <summary>A look at the hand, one over the shoulder at the machine, and back.</summary>
+    private static BaseCinematic AtWork(QuestInfrastructure infrastructure, SceneObject slot, SceneObject work)
     {
+        var film = new Film(infrastructure, "Machine", 5.2f);
         var eyes = PlayerControllerNew.Instance!.Eyes;
-        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, slot - eyes.Position));
-        var hand = Scene.AddView(slot + new Vector3(0, 0.5f, 0) + (side * 0.35f) - (Vector3.Normalize(slot - eyes.Position) * 0.5f), slot);
-        var wide = Scene.AddView(eyes.Position + new Vector3(0, 0.9f, 0) + (side * 0.3f), work);
-        var cutscene = new Cutscene("Machine", MachineSeconds)
-            .Shot(0, hand, blend: 0.7f, fieldOfView: 50)
-            .Shot(1.5f, wide, blend: 0.5f, fieldOfView: 52)
-            .Shot(MachineSeconds - 1, eyes, blend: 1, eyes.Require<Camera>().FieldOfView);
-        return Scene.Create("Machine").Add(new BaseCinematic(cutscene) { BeginsOpen = true, EndsOpen = true });
+        var towards = Turn.LookAlong((slot.Position - eyes.Position) with { Y = 0 });
+        var (hand, wide) = (film.Beside(slot, default, towards), film.Beside(eyes, default, towards));
+        film.Ride(0, 0.7f, film.ViewBeside(hand, new(0.35f, 0.5f, -0.5f), default, 50), of: slot)
+            .Ride(1.5f, 2, film.ViewBeside(wide, new(0.3f, 0.9f, 0), wide.ToLocalPoint(work.Position), 52), of: work)
+            .ToPlayer(4.2f, 5.2f);
+        return film.Add(new BaseCinematic(film.Cutscene) { BeginsOpen = true, EndsOpen = true });
     }
 }

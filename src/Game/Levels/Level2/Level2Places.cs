@@ -121,6 +121,10 @@ public static class Level2Places
     public const string MachinesHaven = nameof(MachinesHaven);
     public const string NeighbourStart = nameof(NeighbourStart);
     public const string NippersSpot = nameof(NippersSpot);
+    public const string OpeningHoleView = nameof(OpeningHoleView);
+    public const string OpeningPortalView = nameof(OpeningPortalView);
+    public const string OpeningStairsView = nameof(OpeningStairsView);
+    public const string OpeningStoreView = nameof(OpeningStoreView);
     public const string OrreryEarth = nameof(OrreryEarth);
     public const string OrreryJupiter = nameof(OrreryJupiter);
     public const string OrreryMars = nameof(OrreryMars);

@@ -64,7 +64,7 @@ public sealed class MarsianChapter(
             await Infrastructure.Show(FinalCinematic.Make, stop);
             Infrastructure.WindowHandler.OpenWindow(WindowType.FinishGame);
         });
-        Scene.Run(stop => Infrastructure.Show(WakeUpCinematic.Make, stop));
+        ShowOpening(WakeUpCinematic.Make);
     }
 
     /// <summary>Whoever has been home already may fly once more.</summary>

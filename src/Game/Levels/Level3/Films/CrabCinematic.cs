@@ -1,52 +1,33 @@
-using System.Numerics;
-using Engine;
-using Engine.Audio;
-using Engine.Cutscenes;
 using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Sound;
+using static GoldenApples.Levels.Level3.Level3Places;
 
 namespace GoldenApples.Levels.Level3;
 
 /// <summary>Far away an alarm goes off. The neighbour would have slept through it, but for the crab.</summary>
 internal static class CrabCinematic
 {
-    private const float Seconds = 9.5f;
-
     public static BaseCinematic Make(QuestInfrastructure infrastructure)
     {
-        var (scene, audioSystem) = (infrastructure.Scene, infrastructure.AudioSystem);
-        var speakers = scene.Runtime.Find<Speakers>();
-        Vector3 bed = new(-30.4f, 0, -5.4f), door = new(-23.5f, 0, -11);
-        var neighbour = scene.AddActor("Neighbour", bed, bed + Vector3.UnitZ);
-        var (crab, chair) = (scene.AddProp("Crab", bed), scene.AddProp("DeckChair", bed));
-        var far = scene.AddView(bed + new Vector3(-2.6f, 0.05f, -1.6f), bed + new Vector3(0, 0.05f, -0.2f));
-        var near = scene.AddView(bed + new Vector3(-0.35f, 0.05f, -0.5f), bed + new Vector3(0, 0.05f, -0.2f));
-        var (stand, go, gone) = (scene.AddView(bed, bed + Vector3.UnitZ), scene.AddView(bed, door), scene.AddView(door, door + (door - bed)));
-        var (behind, after) = (scene.AddView(bed + new Vector3(-0.6f, 0.75f, 0.45f), door), scene.AddView(door + new Vector3(-0.6f, 0.75f, 0.45f), door + (door - bed)));
-        var upright = scene.AddView(bed, bed + Vector3.UnitZ);
-        var fallen = scene.AddView(bed + new Vector3(0.95f, 0.31f, 0.45f), bed + new Vector3(1.25f, 0.31f, 1.4f));
-        fallen.Rotation *= Turn.Euler(0, 0, -90);
-        var wide = scene.AddView(bed + new Vector3(1.4f, 1.9f, 4.2f), bed + new Vector3(-0.2f, 0.9f, 0));
-        var low = scene.AddView(bed + new Vector3(0.5f, 0.4f, -3.1f), bed + new Vector3(-0.5f, 0.45f, -0.3f));
-        var run = scene.AddView(bed + new Vector3(1.5f, 1.6f, 2.8f), bed + new Vector3(3, 1, -4));
-        var cutscene = new Cutscene("Crab", Seconds)
-            .Cue(0, () => audioSystem.PlaySound(Clips.BasementAlarm))
-            .Cue(0.4f, () => audioSystem.PlaySound(Clips.Crab))
-            .Shown(0, Seconds, neighbour, crab, chair)
-            .Shot(0, wide, fieldOfView: 45)
-            .Clip(0, neighbour, "Doze")
-            .Move(crab, Ease.InOutSine, (0, far), (1.8f, far), (4.2f, near), (5.9f, near), (6, behind), (9, after))
-            .Shot(2, low, fieldOfView: 40)
-            .Cue(4.4f, () => speakers?.Play("NeighborWonder", bed))
-            .Shot(4.5f, wide, fieldOfView: 38)
-            .Clip(4.4f, neighbour, "Jump", 0.8f)
-            .Clip(5.1f, neighbour, "Angry", 0.9f)
-            .Cue(5.1f, () => audioSystem.PlaySound(Clips.NeighborAngryRuk))
-            .Move(neighbour, Ease.Linear, (0, stand), (5.9f, stand), (6, go), (9, gone))
-            .Move(chair, Ease.InQuad, (0, upright), (4.5f, upright), (5, fallen))
+        var film = new Film(infrastructure, "CrabFilm", 9.5f);
+        var neighbour = film.Actor("Neighbour", NapSpot);
+        var crab = film.Prop("Crab", CrabFar);
+        var chair = film.Prop("DeckChair", NapSpot);
+
+        film.Shot(0, NapView, of: neighbour)
+            .Sound(0, Clips.BasementAlarm).Sound(0.4f, Clips.Crab)
+            .Clip(0, neighbour, "Doze");
+        film.Shot(2, NapPinchView, of: crab)
+            .Move(crab, (1.8f, CrabFar), (4.2f, CrabBehindHim));
+        film.Shot(4.5f, NapFistView, of: neighbour)
+            .Clip(4.4f, neighbour, "Jump", 0.8f).Say(4.4f, neighbour, "NeighborWonder")
+            .Move(chair, Ease.InQuad, (4.4f, NapSpot), (4.9f, NapChairFallen)).Say(4.9f, chair, "KnockWood")
+            .Clip(5.1f, neighbour, "Angry", 0.9f).Sound(5.1f, Clips.NeighborAngryRuk);
+        film.Ride(6.2f, 6.7f, NapAlarmView)
             .Clip(6, neighbour, "Run")
-            .Shot(6.2f, run, blend: 0.5f, fieldOfView: 50);
-        return scene.Create("CrabFilm").Add(new BaseCinematic(cutscene) { HoldAudioTheme = false });
+            .Walk(neighbour, (5.9f, NapSpot), (6, NapRunsOff), (9, NapDoor))
+            .Move(crab, (5.9f, film.On(neighbour, new(0, 0.75f, -0.6f))));
+        return film.Add(new BaseCinematic(film.Cutscene) { HoldAudioTheme = false });
     }
 }

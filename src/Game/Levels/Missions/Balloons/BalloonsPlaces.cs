@@ -12,6 +12,10 @@ public static class BalloonsPlaces
     public const string BrancyPlace = nameof(BrancyPlace);
     public const string BrancyStop = nameof(BrancyStop);
     public const string Chimney = nameof(Chimney);
+    public const string EscapeBehindView = nameof(EscapeBehindView);
+    public const string EscapePassingView = nameof(EscapePassingView);
+    public const string EscapeStart = nameof(EscapeStart);
+    public const string EscapeView = nameof(EscapeView);
     public const string GatePost1 = nameof(GatePost1);
     public const string GatePost2 = nameof(GatePost2);
     public const string Locomotive = nameof(Locomotive);
@@ -80,12 +84,23 @@ public static class BalloonsPlaces
     public const string Rails7 = nameof(Rails7);
     public const string Rails8 = nameof(Rails8);
     public const string Rails9 = nameof(Rails9);
+    public const string RevengeBrancy = nameof(RevengeBrancy);
+    public const string RevengeMery = nameof(RevengeMery);
+    public const string RevengeNearView = nameof(RevengeNearView);
+    public const string RevengeNeighbour = nameof(RevengeNeighbour);
+    public const string RevengeView = nameof(RevengeView);
     public const string RodLeft = nameof(RodLeft);
     public const string RodRight = nameof(RodRight);
     public const string Start = nameof(Start);
+    public const string TrainComes = nameof(TrainComes);
+    public const string TrainNearView = nameof(TrainNearView);
     public const string TrainStart = nameof(TrainStart);
+    public const string TrainView = nameof(TrainView);
     public const string TubAhead = nameof(TubAhead);
     public const string TubBehind = nameof(TubBehind);
     public const string Wagon = nameof(Wagon);
+    public const string WaitingSpot = nameof(WaitingSpot);
     public const string WaterTower = nameof(WaterTower);
+    public const string WheelsHighView = nameof(WheelsHighView);
+    public const string WheelsView = nameof(WheelsView);
 }

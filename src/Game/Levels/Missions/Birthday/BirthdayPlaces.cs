@@ -21,6 +21,12 @@ public static class BirthdayPlaces
     public const string Guest1 = nameof(Guest1);
     public const string Guest2 = nameof(Guest2);
     public const string Guest3 = nameof(Guest3);
+    public const string HostSpot = nameof(HostSpot);
+    public const string IcingView = nameof(IcingView);
+    public const string PartyNearView = nameof(PartyNearView);
     public const string PartyTable = nameof(PartyTable);
+    public const string PartyView = nameof(PartyView);
     public const string Start = nameof(Start);
+    public const string StreetView = nameof(StreetView);
+    public const string WishView = nameof(WishView);
 }

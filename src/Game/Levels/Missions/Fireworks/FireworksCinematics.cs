@@ -1,10 +1,7 @@
 using System.Numerics;
-using Engine;
-using Engine.Audio;
-using Engine.Cutscenes;
 using Engine.Rendering;
-using Engine.Tweens;
 using GoldenApples.Chapters;
+using static GoldenApples.Levels.Missions.Fireworks.FireworksPlaces;
 
 namespace GoldenApples.Levels.Missions.Fireworks;
 
@@ -19,52 +16,30 @@ internal static class FireworksCinematics
 
     public static BaseCinematic Intro(QuestInfrastructure infrastructure)
     {
-        var scene = infrastructure.Scene;
-        var speakers = scene.Runtime.Find<Speakers>();
-        Vector3 bed = new(-6.8f, 4.5f, -22.4f);
-        var (far, near) = (scene.AddView(new Vector3(-12, 3.2f, -4.5f), new Vector3(-2, 4.4f, -20)), scene.AddView(new Vector3(-1.8f, 3.6f, -8.2f), new Vector3(-4, 4.8f, -20)));
-        var street = scene.AddView(far.Position, far.Position + far.Forward);
-        var room = scene.AddView(new Vector3(-3.1f, 5.6f, -21.2f), bed);
-        var neighbour = scene.AddActor("Neighbour", new Vector3(-6.75f, 4.18f, -22.4f), new Vector3(-2, 4.18f, -22.4f));
-        var cutscene = new Cutscene("FireworksIntro", 6.5f)
-            .Shown(0, 6.5f, neighbour)
-            .Clip(0, neighbour, "Asleep")
-            .Shot(0, street, fieldOfView: 50)
-            .Move(street, Ease.InOutSine, (0, far), (3, near))
-            .Shot(3.2f, room, fieldOfView: 50)
-            .Cue(0.6f, () => speakers?.Play("NeighborSnore", bed))
-            .Cue(3.6f, () => speakers?.Play("NeighborSnore", bed));
-        return scene.Create("FireworksIntro").Add(new BaseCinematic(cutscene) { BeginsDark = true });
+        var film = new Film(infrastructure, "FireworksIntro", 6.5f);
+        var neighbour = film.Actor("Neighbour", BedSpot);
+        film.Shot(0, NightView, of: Town.TownPlaces.FrontDoor)
+            .Ride(0, 3, NightNearView)
+            .Say(0.6f, neighbour, "NeighborSnore");
+        film.Shot(3.2f, BedView, of: neighbour)
+            .Clip(0, neighbour, "Asleep").Say(3.6f, neighbour, "NeighborSnore");
+        return film.Add(new BaseCinematic(film.Cutscene) { BeginsDark = true });
     }
 
     /// <summary>Fireworks above, water from the side, and a man in the middle who had asked for silence.</summary>
     public static BaseCinematic Shower(QuestInfrastructure infrastructure)
     {
-        var scene = infrastructure.Scene;
-        var speakers = scene.Runtime.Find<Speakers>();
-        Vector3 door = new(0.2f, 0, -16.2f), lawn = new(5.2f, 0, -12.4f), valve = new(12, 0, -11.2f);
-        var neighbour = scene.AddActor("Neighbour", door, lawn);
-        var (comes, stands) = (scene.AddView(door, lawn), scene.AddView(lawn, valve));
-        var sky = scene.AddView(new Vector3(-3, 1.5f, -3.2f), new Vector3(1, 10, -17));
-        var garden = scene.AddView(new Vector3(8.6f, 1.7f, -9.9f), lawn + new Vector3(0.3f, 1.2f, 0));
-        var hose = scene.AddView(new Vector3(7.6f, 1.2f, -12.4f), lawn);
-        // Particles fly upwards from where they are born.
-        hose.Rotation = Turn.Euler(0, 0, 66);
-        var water = hose.Add(new Particles(Jet) { PlayOnEnable = false });
-        var cutscene = new Cutscene("FireworksShower", 11)
-            .Cue(0, scene.Require(FireworksPlaces.Sky).Require<FireworksShow>().Start)
-            .Shown(0, 11, neighbour)
-            .Shot(0, sky, fieldOfView: 70)
-            .Shot(4, garden, fieldOfView: 58)
-            .Clip(4, neighbour, "Run")
-            .Cue(4.1f, () => speakers?.Play("NeighborAngryRuk", lawn))
-            .Move(neighbour, Ease.Linear, (0, comes), (4, comes), (5.4f, stands))
+        var film = new Film(infrastructure, "FireworksShower", 11);
+        var neighbour = film.Actor("Neighbour", ComesOut);
+        film.Shot(0, SkyView, of: Sky)
+            .Cue(0, film.Find(Sky).Require<FireworksShow>().Start);
+        film.Shot(4, ShowerView, of: neighbour)
+            .Walk(neighbour, (4, ComesOut), (5.4f, ShowerSpot))
+            .Clip(4, neighbour, "Run").Say(4.1f, neighbour, "NeighborAngryRuk")
             .Clip(5.4f, neighbour, "Angry")
-            .Cue(7, water.Play, 4, water.Stop)
-            .Cue(7, () => speakers?.Play("FallWater", lawn))
+            .Burn(7, film.Find(Hose).AddFire(Jet), 4).Say(7, neighbour, "FallWater")
             .Clip(7.5f, neighbour, "Gasp", 1.5f)
-            .Clip(9, neighbour, "GiveUp")
-            .Cue(9, () => speakers?.Play("NeighborLost", lawn));
-        return scene.Create("FireworksShower").Add(new BaseCinematic(cutscene) { EndsOpen = true });
+            .Clip(9, neighbour, "GiveUp").Say(9, neighbour, "NeighborLost");
+        return film.Add(new BaseCinematic(film.Cutscene) { EndsOpen = true });
     }
 }

@@ -1,22 +1,14 @@
-using System.Numerics;
 using Engine;
-using Engine.Animation;
-using Engine.Audio;
-using Engine.Cutscenes;
-using Engine.Models;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
+using static GoldenApples.Levels.Missions.Parcels.ParcelsPlaces;
 
 namespace GoldenApples.Levels.Missions.Parcels;
 
 /// <summary>What falls from the sky in the morning purrs on a doormat in the evening.</summary>
 internal static class ParcelsCinematics
 {
-    private const string Cat = "models/characters/AlienCat.glb";
-
-    private static readonly Vector3 Saucer = new(-12.2f, 0, 1.2f), Door = new(0.2f, 0.3f, -19.4f);
-
     private static readonly ParticleStyle Poof = new()
     {
         Shape = ParticleShape.Puff, Burst = 45, Life = new(0.6f, 1.5f), Speed = new(1, 4), Spread = 100, Drag = 3, Size = new(0.35f, 1.1f), Turning = 60,
@@ -25,74 +17,50 @@ internal static class ParcelsCinematics
 
     public static BaseCinematic Intro(QuestInfrastructure infrastructure)
     {
-        var scene = infrastructure.Scene;
-        var speakers = scene.Runtime.Find<Speakers>();
-        var saucer = scene.Require(ParcelsPlaces.Saucer);
-        var (sky, road) = (scene.AddView(saucer.Position + new Vector3(-9, 13, -3), saucer.Position), scene.Create("View"));
-        road.Place(saucer.Position, saucer.Rotation);
-        (sky.Rotation, saucer.Position) = (Turn.Euler(0, 200, 12) * saucer.Rotation, sky.Position);
-        var street = scene.AddView(new Vector3(-4.4f, 1.5f, 5.2f), Saucer + new Vector3(0.5f, 1.7f, 0));
-        var parcels = scene.AddView(new Vector3(-7.6f, 1.35f, 2.9f), new Vector3(-9.8f, 0.45f, 1.8f));
-        var cutscene = new Cutscene("ParcelsIntro", 6.4f)
-            .Cue(0.1f, () => speakers?.Play("NLO", Saucer))
-            .Shot(0, street, fieldOfView: 62)
-            .Move(saucer, Ease.OutCubic, (0, sky), (2.8f, road))
-            .Cue(2.7f, () => speakers?.Play("KnockMetal", Saucer))
-            .Shot(3.9f, parcels, fieldOfView: 44)
-            .Cue(4.3f, () => speakers?.Play("KnockCarton", Saucer))
-            .Cue(5.1f, () => speakers?.Play("CatMeow", Saucer));
-        return scene.Create("ParcelsIntro").Add(new BaseCinematic(cutscene) { BeginsDark = true, Ending = () => saucer.Place(road.Position, road.Rotation) });
+        var film = new Film(infrastructure, "ParcelsIntro", 6.4f);
+        var saucer = film.Find(Saucer);
+        var road = film.Beside(saucer, default);
+        film.Shot(0, LandingView, of: saucer)
+            .Say(0.1f, road, "NLO")
+            .Move(saucer, Ease.OutCubic, (0, SaucerInSky), (2.8f, road)).Say(2.7f, saucer, "KnockMetal");
+        film.Shot(3.9f, ParcelsView, of: ForBrancyCrate)
+            .Say(4.3f, saucer, "KnockCarton").Say(5.1f, saucer, "CatMeow");
+        return film.Add(new BaseCinematic(film.Cutscene) { BeginsDark = true, Ending = () => saucer.Place(road.Position, road.Rotation) });
     }
 
     /// <summary>Three parcels, one man, and no air holes.</summary>
     public static BaseCinematic Unpacked(QuestInfrastructure infrastructure)
     {
-        var scene = infrastructure.Scene;
-        var speakers = scene.Runtime.Find<Speakers>();
-        Vector3 garden = new(3.6f, 0, -11.4f);
-        var neighbour = scene.AddActor("Neighbour", Door, garden);
-        var (stands, steps, flees) = (scene.AddView(Door, Door + Vector3.UnitZ), scene.AddView(new Vector3(0.4f, 0, -16.4f), garden), scene.AddView(garden, garden + new Vector3(4, 0, 1)));
-        var porch = scene.AddView(new Vector3(0.5f, 1.95f, -15.3f), Door + new Vector3(-0.05f, 0.62f, 0.9f));
-        var lawn = scene.AddView(new Vector3(6.4f, 1.8f, -9.2f), new Vector3(2.2f, 0.9f, -13.2f));
-        var cutscene = new Cutscene("ParcelsUnpacked", 10)
-            .Shown(0, 10, neighbour)
-            .Shot(0, porch, fieldOfView: 54)
-            .Clip(0, neighbour, "Wonder")
-            .Clip(2.4f, neighbour, "Greed")
-            .Cue(0.2f, () => speakers?.Play("NeighborWonder", Door));
-        for (var i = 0; i < 3; i++)
+        var film = new Film(infrastructure, "ParcelsUnpacked", 10);
+        var neighbour = film.Actor("Neighbour", DoorSpot);
+        for (var i = 1; i <= 3; i++)
         {
-            Vector3 at = new(-0.7f + (i * 0.85f), 0.31f, -18.2f + (i % 2 * 0.35f));
-            var box = scene.AddProp("AlienParcel", at);
-            var (lies, hops) = (scene.AddView(at, at + new Vector3(0.2f * i, 0, 1)), scene.AddView(at + new Vector3(0, 0.22f, 0), at + new Vector3(0.5f, 0.35f, 1)));
-            var cat = scene.PlaceModel(Cat, name: "Surprise").Root;
-            cat.Add(new ClipPlayer(scene.Runtime.LoadModel(Cat, "cutscenes").Clips));
-            cat.Active = false;
-            var (born, hunts) = (scene.AddView(at, Door), scene.AddView(garden + new Vector3(-1.5f + (i * 0.9f), 0, -1.5f + (i % 2 * 0.7f)), garden));
-            var leaves = scene.AddView(new Vector3(at.X, 0, -16.2f), garden);
-            var puff = scene.AddView(at + new Vector3(0, 0.2f, 0), at + Vector3.UnitZ).AddFire(Poof);
-            var (shakes, bursts) = (0.5f + (i * 0.45f), 3.3f + (i * 0.35f));
-            cutscene.Shown(0, bursts, box)
-                .Move(box, Ease.OutSine, (0, lies), (shakes, lies), (shakes + 0.12f, hops), (shakes + 0.25f, lies), (shakes + 1.3f, lies), (shakes + 1.42f, hops), (shakes + 1.55f, lies), (bursts, lies))
-                .Cue(shakes + 0.25f, () => speakers?.Play("KnockCarton", at))
-                .Cue(bursts, puff.Play)
-                .Cue(bursts, () => speakers?.Play("GreenPoof", at))
-                .Cue(bursts + 0.3f, () => speakers?.Play("CatMeow", at))
-                .Shown(bursts, 10, cat)
-                .Clip(bursts, cat, "Meow")
-                .Clip(5.6f, cat, "Pounce")
-                .Clip(8.3f, cat, "Sit")
-                .Move(cat, Ease.Linear, (0, born), (5.8f + (i * 0.15f), born), (6.5f + (i * 0.15f), leaves), (8.3f, hunts));
+            Unpack(film, i);
         }
 
-        cutscene.Clip(3.4f, neighbour, "Gasp")
-            .Cue(3.5f, () => speakers?.Play("NeighborNotice", Door))
+        film.Shot(0, UnpackView, of: neighbour)
+            .Clip(0, neighbour, "Wonder").Say(0.2f, neighbour, "NeighborWonder")
+            .Clip(2.4f, neighbour, "Greed")
+            .Clip(3.4f, neighbour, "Gasp").Say(3.5f, neighbour, "NeighborNotice");
+        film.Shot(5.5f, CaughtView, of: neighbour)
+            .Walk(neighbour, (5, DoorSpot), (5.8f, DoorSteps), (7.6f, CaughtSpot))
             .Clip(5, neighbour, "Run")
-            .Move(neighbour, Ease.Linear, (0, stands), (5, stands), (5.8f, steps), (7.6f, flees))
-            .Shot(5.5f, lawn, fieldOfView: 58)
-            .Clip(7.6f, neighbour, "GiveUp")
-            .Cue(8, () => speakers?.Play("NeighborLost", garden))
-            .Cue(8.6f, () => speakers?.Play("CatPurr", garden));
-        return scene.Create("ParcelsUnpacked").Add(new BaseCinematic(cutscene) { EndsOpen = true });
+            .Clip(7.6f, neighbour, "GiveUp").Say(8, neighbour, "NeighborLost").Say(8.6f, neighbour, "CatPurr");
+        return film.Add(new BaseCinematic(film.Cutscene) { EndsOpen = true });
+    }
+
+    /// <summary>A parcel hops twice, then bursts, and what was in it is curious about its new home.</summary>
+    private static void Unpack(Film film, int i)
+    {
+        var (shakes, bursts) = (0.05f + (i * 0.45f), 2.95f + (i * 0.35f));
+        var (lies, hops) = (film.Find($"Parcel{i}"), film.Beside($"Parcel{i}", new(0, 0.22f, 0), film.Find($"Parcel{i}").Rotation * Turn.Euler(-6, 20, 0)));
+        var (box, cat) = (film.Prop("AlienParcel", lies, to: bursts), film.Actor("AlienCat", $"CatBorn{i}", from: bursts));
+        film.Move(box, Ease.OutSine, (shakes, lies), (shakes + 0.12f, hops), (shakes + 0.25f, lies), (shakes + 1.3f, lies), (shakes + 1.42f, hops), (shakes + 1.55f, lies))
+            .Say(shakes + 0.25f, box, "KnockCarton")
+            .Cue(bursts, film.Beside(box, new(0, 0.2f, 0)).AddFire(Poof).Play).Say(bursts, box, "GreenPoof")
+            .Clip(bursts, cat, "Meow").Say(bursts + 0.3f, cat, "CatMeow")
+            .Walk(cat, (5.65f + (i * 0.15f), $"CatBorn{i}"), (6.35f + (i * 0.15f), $"CatLeaves{i}"), (8.3f, $"CatHunts{i}"))
+            .Clip(5.6f, cat, "Pounce")
+            .Clip(8.3f, cat, "Sit");
     }
 }

@@ -15,6 +15,11 @@ public static class ScootersPlaces
     public const string Banks7 = nameof(Banks7);
     public const string Banks8 = nameof(Banks8);
     public const string Banks9 = nameof(Banks9);
+    public const string CanalNearView = nameof(CanalNearView);
+    public const string CanalView = nameof(CanalView);
+    public const string FirstNearView = nameof(FirstNearView);
+    public const string FirstSpot = nameof(FirstSpot);
+    public const string FirstView = nameof(FirstView);
     public const string Lane1 = nameof(Lane1);
     public const string Lane2 = nameof(Lane2);
     public const string Lane3 = nameof(Lane3);
@@ -22,6 +27,7 @@ public static class ScootersPlaces
     public const string Leap2 = nameof(Leap2);
     public const string Ramp1 = nameof(Ramp1);
     public const string Ramp2 = nameof(Ramp2);
+    public const string SecondSpot = nameof(SecondSpot);
     public const string Start = nameof(Start);
     public const string Water1 = nameof(Water1);
     public const string Water10 = nameof(Water10);
@@ -35,4 +41,9 @@ public static class ScootersPlaces
     public const string Water7 = nameof(Water7);
     public const string Water8 = nameof(Water8);
     public const string Water9 = nameof(Water9);
+    public const string WinnerComes = nameof(WinnerComes);
+    public const string WinnerGoes = nameof(WinnerGoes);
+    public const string WreckSinks = nameof(WreckSinks);
+    public const string WreckSpot = nameof(WreckSpot);
+    public const string WreckView = nameof(WreckView);
 }
