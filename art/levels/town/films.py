@@ -44,7 +44,7 @@ def night(level):
     level.around((*middle("BalconyDoor"), F2)) \
         .stand("NightBalcony", (0.4, -2, 0), (-4.2, -32, 0)) \
         .view("NightStreetView", (-9.2, -18, -1.2), (0.3, 0, 1.4), 46) \
-        .view("NightNearView", (-4.7, -13, -0.9), (0.3, -1, 1.3), 46) \
+        .view("NightStreetNearView", (-4.7, -13, -0.9), (0.3, -1, 1.3), 46) \
         .view("NightSpyView", (-1.1, -4.6, 0.9), (0.35, -2, 1.6), 42)
     level.around(middle("HomeWindow3")) \
         .view("NightPillowView", (1.55, -7.2, 0.98), (-0.4, -5.9, 2.6), 60, roll=38) \

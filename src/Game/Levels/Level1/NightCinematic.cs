@@ -12,7 +12,7 @@ internal static class NightCinematic
         var film = new Film(infrastructure, "Night", 11.5f);
         var neighbour = film.Actor("Neighbour", NightBalcony, to: 6);
         film.Shot(0, NightStreetView, of: neighbour)
-            .Ride(0, 4, NightNearView)
+            .Ride(0, 4, NightStreetNearView)
             .Clip(0, neighbour, "LookAround");
         film.Shot(3.6f, NightSpyView, of: neighbour)
             .Sound(5.8f, Clips.WakeUp);

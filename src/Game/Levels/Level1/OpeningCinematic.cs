@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Animation;
-using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Sound;
 using static GoldenApples.Levels.Town.TownPlaces;

@@ -249,9 +249,9 @@ public static class TownPlaces
     public const string NightAwakeView = nameof(NightAwakeView);
     public const string NightBalcony = nameof(NightBalcony);
     public const string NightCeiling = nameof(NightCeiling);
-    public const string NightNearView = nameof(NightNearView);
     public const string NightPillowView = nameof(NightPillowView);
     public const string NightSpyView = nameof(NightSpyView);
+    public const string NightStreetNearView = nameof(NightStreetNearView);
     public const string NightStreetView = nameof(NightStreetView);
     public const string NightTrap1 = nameof(NightTrap1);
     public const string NightTrap2 = nameof(NightTrap2);

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Animation;
-using Engine.Models;
 using GoldenApples.Chapters;
 using static GoldenApples.Levels.Missions.Cauldron.CauldronPlaces;
 

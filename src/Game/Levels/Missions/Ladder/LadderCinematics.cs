@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Tweens;
 using GoldenApples.Chapters;
 using static GoldenApples.Levels.Missions.Ladder.LadderPlaces;
