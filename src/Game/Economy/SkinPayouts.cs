@@ -10,10 +10,13 @@ public interface ISkinPayouts
     /// <summary>They are opened one after another, the first as soon as nothing else is shown.</summary>
     void AddSkinBoxes(int count);
 
-    /// <summary>They are the player's, and wait for <see cref="CheckOpeningSkinBoxes"/>.</summary>
+    /// <summary>They are the player's, who opens them when he likes.</summary>
     void KeepSkinBoxes(int count);
 
-    /// <summary>Opens the first of those that wait, unless something is shown still.</summary>
+    /// <summary>Opens all that he has, one after another.</summary>
+    void OpenSkinBoxes();
+
+    /// <summary>Opens the next of those that are to be opened, unless something is shown still.</summary>
     void CheckOpeningSkinBoxes();
 
     void UnlockHouseSkin(string skinId);

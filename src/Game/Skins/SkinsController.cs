@@ -27,6 +27,10 @@ public sealed class SkinsController(
 {
     private Skin _currentSkin = wardrobe.DefaultSkin;
     private bool _isCurrentNew;
+    private int _boxesToOpen;
+
+    /// <summary>Boxes that the player has and that he hasn't opened yet.</summary>
+    public int SkinBoxes => skinsDataHolder.Data.skinboxesNeedToOpen;
 
     public void Initialize()
     {
@@ -109,6 +113,13 @@ public sealed class SkinsController(
     public void SetOpeningSkinBoxes(int count)
     {
         KeepSkinBoxes(count);
+        _boxesToOpen += count;
+        CheckOpeningSkinBoxes();
+    }
+
+    public void OpenSkinBoxes()
+    {
+        _boxesToOpen = SkinBoxes;
         CheckOpeningSkinBoxes();
     }
 
@@ -118,11 +129,12 @@ public sealed class SkinsController(
         Save();
     }
 
-    /// <summary>Opens the next box that waits, if there is one.</summary>
+    /// <summary>Opens the next box that is to be opened, if there is one.</summary>
     public void CheckOpeningSkinBoxes()
     {
-        if (skinsDataHolder.Data.skinboxesNeedToOpen > 0 && !IsOpening)
+        if (_boxesToOpen > 0 && SkinBoxes > 0 && !IsOpening)
         {
+            _boxesToOpen--;
             // Box and skin change hands in one frame, so they are saved together.
             skinsDataHolder.Data.skinboxesNeedToOpen--;
             skinboxOpenController.OpenSkinbox();
@@ -153,7 +165,6 @@ public sealed class SkinsController(
         }
 
         TakeBoxesFromInventory();
-        CheckOpeningSkinBoxes();
     }
 
     private void TakeBoxesFromInventory()

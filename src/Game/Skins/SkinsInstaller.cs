@@ -26,12 +26,13 @@ public sealed class SceneSkinsInstaller : IInstaller
 
     /// <summary>Where looks are chosen.</summary>
     public static IReadOnlyList<ScenarioViewPoolObject> MenuViews =>
-        [new SkinSwipeView(), new SkinsCatalogView(), new HouseSkinCatalogWindowView(), new SeasonRewardView()];
+        [new SkinsCatalogView(), new HouseSkinCatalogWindowView(), new SeasonRewardView(), new OpenSkinBoxPopupView()];
 
     public void InstallBindings(Bindings bind)
     {
         bind.Eager<SkinboxOpenController>();
         bind.Eager<SkinsController>().As<ISkinPayouts>();
         bind.Single<SkinsPool>();
+        bind.Single<SkinSwipeParts>();
     }
 }

@@ -40,10 +40,30 @@ public sealed class SkinBoxTests : IDisposable
         Assert.Equal(2, Holder.Data.skinboxesNeedToOpen);
         Assert.Equal(2, Get<SkinsController>().GetUnlockedSkins().Count);
         _play.Wait(0.2f);
-        // The game ends before the box has shown what it held.
+        // The game ends before the box has shown what it held; the player is asked about the others.
         _play.Do("start");
-        var owned = Get<SkinsController>().GetUnlockedSkins().Count;
-        Assert.InRange(owned, 2, 3);
+        _play.Wait(0.2f);
+        Assert.Equal((2, 2), (Get<SkinsController>().GetUnlockedSkins().Count, Holder.Data.skinboxesNeedToOpen));
+        _play.Do("click Keep");
+
+        // Kept is kept, also where another one is bought, until the player opens them himself.
+        _play.Do("start");
+        _play.Do("earn 150");
+        _play.Do("click Shop");
+        _play.Do("click TabSkinboxes");
+        _play.Wait(1);
+        _play.Do("click \"Buy skinbox_1\"");
+        _play.Wait(6);
+        Assert.Equal(2, Holder.Data.skinboxesNeedToOpen);
+        _play.Do("click \"Into the wardrobe\"");
+        _play.Wait(0.5f);
+        _play.Do("click Close");
+        _play.Do("click Costumes");
+        _play.Wait(0.5f);
+        _play.Do("click Boxes");
+        _play.Wait(0.5f);
+        _play.Do("click Open");
+        _play.Wait(0.5f);
         Assert.Equal(1, Holder.Data.skinboxesNeedToOpen);
     }
 

@@ -87,7 +87,7 @@ public sealed class DifficultyView : Popup<Difficulty>
     public override void OnPop()
     {
         base.OnPop();
-        Root.Offset = new Vector2(-SkinSwipeView.Breadth / 2, 0);
+        Root.Offset = new Vector2(-SkinSwipeLayout.Breadth / 2, 0);
     }
 
     protected override Sheet Compose()

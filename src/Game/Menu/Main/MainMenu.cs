@@ -49,11 +49,12 @@ public abstract class MenuInstaller(AsyncProcessor asyncProcessor) : IInstaller
             Popups =
             [
                 new(WindowType.NoInternetInfo, WindowQueueCondition.NoInternet), new(WindowType.AdsSaleInfo, WindowQueueCondition.SaleAdsToShow),
-                new(WindowType.SeasonReward, WindowQueueCondition.HasSeasonReward), .. OwnPopups,
+                new(WindowType.SeasonReward, WindowQueueCondition.HasSeasonReward), new(WindowType.OpenSkinBoxPopup, WindowQueueCondition.HasSkinBoxes), .. OwnPopups,
             ],
         });
         bind.Install(new SceneSkinsInstaller());
         bind.Single<SeasonRewardModel>().As<IWindowQueueRule>();
+        bind.Single<SkinBoxesWait>().As<IWindowQueueRule>();
         bind.Single<WheelOfFortuneModel>();
         bind.Eager<NotEnoughPopupListener>();
         bind.Instance(Bars);
@@ -71,7 +72,7 @@ public sealed class MainMenuInstaller(AsyncProcessor asyncProcessor) : MenuInsta
     protected override MenuBars Bars => new(WindowType.MainMenuCenterBar, WindowType.MainMenuBottomBar, WindowType.RightBarMainMenu);
 
     protected override IReadOnlyList<ScenarioViewPoolObject> OwnViews =>
-        [new MainMenuCenterBarView(), new RightBarMainMenuView(), new DifficultyView(), new StartNewGameView(), new MainMenuBottomBarView()];
+        [new MainMenuCenterBarView(), new RightBarMainMenuView(), new DifficultyView(), new SkinSwipeView(), new StartNewGameView(), new MainMenuBottomBarView()];
 
     public override void InstallBindings(Bindings bind)
     {
@@ -85,7 +86,10 @@ public sealed class MissionsMainMenuInstaller(AsyncProcessor asyncProcessor) : M
     protected override MenuBars Bars => new(WindowType.MissionMainMenuPlay, WindowType.MissionMainMenuBottomBar, WindowType.MissionMainMenuLeftBar);
 
     protected override IReadOnlyList<ScenarioViewPoolObject> OwnViews =>
-        [new MissionMainMenuPlayView(), new MissionMainMenuBottomBarView(), new MissionLeftBarMainMenuView(), new ChaptersPanelView(), new MissionsPanelView(), new ChapterWinPopupView()];
+        [
+            new MissionMainMenuPlayView(), new MissionMainMenuBottomBarView(), new MissionLeftBarMainMenuView(), new ChaptersPanelView(), new MissionsPanelView(),
+            new MissionsChooseSkinView(), new MissionsSkinSwipeView(), new ChapterWinPopupView(),
+        ];
 
     protected override IReadOnlyList<WindowQueueSettings> OwnPopups => [new(WindowType.ChapterWinPopup, WindowQueueCondition.HasMissedPrize)];
 

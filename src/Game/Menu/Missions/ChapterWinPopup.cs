@@ -49,7 +49,7 @@ public sealed class ChapterWinPopup : Contractor
             }
 
             _isTaken = true;
-            skinsController.CheckOpeningSkinBoxes();
+            skinsController.OpenSkinBoxes();
             scene.Run(async stop =>
             {
                 // A box has its own windows, one after another.

@@ -18,6 +18,9 @@ public sealed class MissionsPanel : Contractor
     {
         Close = 0,
         Settings = 1,
+
+        /// <summary>What the neighbour shall wear.</summary>
+        Skin = 2,
     }
 
     protected override void InstallBindings() => BindController<Controller>().BindEvent<MissionsPanelBtnClick>();
@@ -53,13 +56,17 @@ public sealed class MissionsPanel : Contractor
 
         void EventHub<MissionsPanelBtnClick, MissionsPanelBtn>.ISubscribed.OnEvent(MissionsPanelBtn button)
         {
-            if (button == MissionsPanelBtn.Settings)
+            switch (button)
             {
-                WindowHandler.OpenWindow(WindowType.SettingsPopup);
-            }
-            else
-            {
-                Close();
+                case MissionsPanelBtn.Settings:
+                    WindowHandler.OpenWindow(WindowType.SettingsPopup);
+                    break;
+                case MissionsPanelBtn.Skin:
+                    WindowHandler.OpenWindow(WindowType.MissionsChooseSkin, ConcreteView.Next);
+                    break;
+                default:
+                    Close();
+                    break;
             }
         }
 
@@ -113,6 +120,9 @@ public sealed class MissionsPanelView : Popup<MissionsPanel>
 
     public override WindowType Type => WindowType.Missions;
 
+    /// <summary>The last mission that can be played.</summary>
+    public SO_MissionCardData? Next => (Canvas!.Default as MissionCard)?.CardData;
+
     public void Show(IReadOnlyList<(string TitleKey, MissionCard[] Cards)> sections)
     {
         _sections.Children.Clear();
@@ -143,6 +153,14 @@ public sealed class MissionsPanelView : Popup<MissionsPanel>
             Margin = new Edges(60, 0),
             Closed = () => Publish<MissionsPanel.MissionsPanelBtnClick, MissionsPanel.MissionsPanelBtn>(MissionsPanel.MissionsPanelBtn.Close),
             Body = { Children = { _scroll } },
+            Children =
+            {
+                new BlockButton
+                {
+                    Name = "Skin", Term = "MENU_SKINS", Icon = "mask", Tone = Tone.Tomato, Height = 88, Anchor = Anchor.TopRight, Margin = new Edges(0, -66, 60, 0),
+                    Clicked = () => Publish<MissionsPanel.MissionsPanelBtnClick, MissionsPanel.MissionsPanelBtn>(MissionsPanel.MissionsPanelBtn.Skin),
+                },
+            },
         };
     }
 }

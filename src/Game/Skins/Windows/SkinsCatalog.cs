@@ -25,6 +25,7 @@ public sealed class SkinsCatalog : Contractor
         ShiftDown = 8,
         Close = 9,
         Apple = 10,
+        Boxes = 11,
     }
 
     protected override void InstallBindings() => BindController<Controller>().BindEvent<SkinsCatalogBtnClick>();
@@ -62,6 +63,7 @@ public sealed class SkinsCatalog : Contractor
             Hear(applesProvider.OnApplesChange, UpdateApples);
             Skin.OnSkinUnlocked += Unlock;
             UpdateApples();
+            ConcreteView.SetBoxes(skinsController.SkinBoxes);
             _stage.IsOn = true;
             UntilClosed(scene.Run(async stop =>
             {
@@ -108,6 +110,9 @@ public sealed class SkinsCatalog : Contractor
                 case SkinsCatalogBtn.Apple:
                     WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
                     break;
+                case SkinsCatalogBtn.Boxes:
+                    WindowHandler.OpenWindow(WindowType.OpenSkinBoxPopup);
+                    break;
                 default:
                     throw new ArgumentOutOfRangeException(nameof(button), button, null);
             }
@@ -127,6 +132,8 @@ public sealed class SkinsCatalog : Contractor
 
             UpdateSkinsView();
         }
+
+        public override void Unblock() => ConcreteView.SetBoxes(skinsController.SkinBoxes);
 
         private void UpdateSkinsView() => ConcreteView.UpdateSkinsUi(At(-1), At(0), At(1), PriceOf);
 

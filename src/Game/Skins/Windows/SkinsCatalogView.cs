@@ -15,6 +15,8 @@ public sealed class SkinsCatalogView : Popup<SkinsCatalog>
     private readonly UI_MagneticInfiniteScrollExtended _scroll = new() { Name = "Skins", Along = Along.Down, Width = 380, Height = 530, Spacing = 76 };
     private readonly List<SkinRow> _rows = [];
     private readonly Area _frame = new() { Width = DrumWidth, Height = 500 };
+    private readonly LoudText _boxCount = new() { Size = 30, Color = Palette.Apple, Anchor = Anchor.BottomRight, Margin = new Edges(0, 0, 2, 8) };
+    private BlockButton _boxes = null!;
     private readonly SkinUiElements[] _shown = [new(-1), new(0), new(1)];
 
     public override WindowType Type => WindowType.SkinsCatalog;
@@ -56,6 +58,9 @@ public sealed class SkinsCatalogView : Popup<SkinsCatalog>
     public bool Unlock(Skin skin) => _rows.Find(row => row.Skin == skin)?.Refresh() == true;
 
     public void SetAppleCount(int count) => _applesCount.Text = $"{count}";
+
+    /// <summary>Shows the way to the boxes that were kept, if there are any.</summary>
+    public void SetBoxes(int count) => (_boxes.Visible, _boxCount.Text) = (count > 0, $"{count}");
 
     /// <param name="price">What a locked skin costs; null if it isn't for sale.</param>
     public void UpdateSkinsUi(Skin left, Skin middle, Skin right, Func<Skin, string?> price)
@@ -111,6 +116,7 @@ public sealed class SkinsCatalogView : Popup<SkinsCatalog>
                                         {
                                             new Image { Source = "ui/icons/apple.svg", Width = 56 }, _applesCount,
                                             new BlockButton { Name = "Apples", Icon = "shop", Tone = Tone.Apple, Width = 84, Height = 72, IconSize = 40, Clicked = () => Click(SkinsCatalogBtn.Apple) },
+                                            (_boxes = new BlockButton { Name = "Boxes", Icon = "gift", Tone = Tone.Tomato, Width = 84, Height = 72, IconSize = 40, Clicked = () => Click(SkinsCatalogBtn.Boxes), Children = { _boxCount } }),
                                         },
                                     },
                                     Step("ShiftUp", SkinsCatalogBtn.ShiftUp, 180),

@@ -15,6 +15,7 @@ public enum WindowQueueCondition
     NoFreeSpace = 7,
     HasSeasonReward = 10,
     HasMissedPrize = 11,
+    HasSkinBoxes = 12,
 }
 
 /// <summary>A popup that a scene may show on its own.</summary>
