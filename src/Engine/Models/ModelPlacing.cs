@@ -60,10 +60,10 @@ public static class ModelPlacing
                 if (node.Mesh.Count > 0)
                 {
                     var home = _homes[node.Index];
-                    // The bones alone say where a skinned mesh is.
+                    // The bones alone say where a skinned mesh is. Pieces beside the first one can be found, and come and go.
                     placed.MeshList.Add(node.Skin is null
                         ? new PlacedMesh(node, home.Owner, home.ToOwner, home.Fixed)
-                        : new PlacedMesh(node, placed.Root, Matrix4x4.Identity, false));
+                        : new PlacedMesh(node, placed.MeshList.Count == 0 ? placed.Root : placed.Root.CreateChild(node.Name), Matrix4x4.Identity, false));
                 }
             }
         }

@@ -18,6 +18,7 @@ public sealed class ProgressInstaller : IInstaller
     public void InstallBindings(Bindings bind)
     {
         bind.Single<ChapterProgress>();
+        bind.Single<ChapterPayout>().As<IPayout>();
         bind.Single<TutorialController>();
         bind.Eager<GameProgressCtrl>().As<ILevelRestart>();
     }

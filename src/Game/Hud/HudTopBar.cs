@@ -15,6 +15,9 @@ public sealed class HudTopBar : Contractor
     {
         Settings = 0,
         DailyTasks = 1,
+
+        /// <summary>Folds the day's tasks away, or out again.</summary>
+        DailyExtender = 2,
     }
 
     protected override void InstallBindings() => BindController<Controller>().BindEvent<BtnClick>();
@@ -47,6 +50,13 @@ public sealed class HudTopBar : Contractor
             if (type == BtnType.DailyTasks)
             {
                 OpenTasks();
+                return;
+            }
+
+            if (type == BtnType.DailyExtender)
+            {
+                audioSystem.PlaySound(Clips.ShowSmallWindow);
+                ConcreteView.Tasks.ShowHideDailyTasks();
                 return;
             }
 
@@ -87,6 +97,13 @@ public sealed class HudTopBarView : TopHudView<HudTopBar>
         {
             Name = "DailyTasks", Anchor = Anchor.TopLeft, Margin = new Edges(40, 226, 0, 0), Clicked = () => Click(HudTopBar.BtnType.DailyTasks), Visible = false,
         });
+        Tasks.Extender.Clicked = () => Click(HudTopBar.BtnType.DailyExtender);
+    }
+
+    public override void ShowSettingsButton(bool isShown)
+    {
+        base.ShowSettingsButton(isShown);
+        Tasks.Extender.Visible = isShown;
     }
 
     public override void SetUiControllAlpha(float alpha, float alphaWithMin)

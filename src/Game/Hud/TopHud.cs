@@ -96,7 +96,7 @@ public abstract class TopHudView<TContractor> : Contractor.View<TContractor>
         _settingsBtn.Alpha = alphaWithMin;
     }
 
-    public void ShowSettingsButton(bool isShown) => _settingsBtn.Visible = isShown;
+    public virtual void ShowSettingsButton(bool isShown) => _settingsBtn.Visible = isShown;
 
     /// <summary>How far below the upper edge a quest's progress stands.</summary>
     protected virtual float ProgressTop => 30;

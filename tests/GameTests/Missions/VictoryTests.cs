@@ -83,6 +83,22 @@ public class VictoryTests
     }
 
     [Fact]
+    public void A_chapter_that_is_given_opens_all_its_missions_and_leaves_their_stars()
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do("start game=missions");
+        var (progress, payout) = (Get<ChapterProgress>(play), new ProductPayout { id = PayoutId.UnlockChapter, name = "Chapter2" });
+        progress.UnlockMission("Chapter2", "Mission_2_2", 2);
+        Assert.False(Get<Payouts>(play).CanGive(payout with { name = "Chapter9" }));
+        Get<Payouts>(play).Give(payout);
+        var data = progress.Load("Chapter2");
+        Assert.Equal([0, 2, 0, 0, 0], data.ChaptersData.OrderBy(static mission => mission.ChapterName).Select(static mission => mission.stars));
+        Assert.True(data.IsAllOpen() && Get<Payouts>(play).IsOwned(payout));
+        progress.ResetChapter(MissionChapter.Chapter2);
+        Assert.All(progress.Load("Chapter2").ChaptersData, static mission => Assert.False(mission.isFinished || mission.stars > 0));
+    }
+
+    [Fact]
     public void Who_missed_a_chapters_prize_in_an_earlier_version_gets_it_in_the_menu_once()
     {
         using var play = new Play(new PlayOptions());

@@ -4,7 +4,7 @@ using GoldenApples.Config;
 namespace GoldenApples.Chapters;
 
 /// <summary>How far the player is in the story, for those outside of its levels.</summary>
-public sealed class ChapterProgress(ChapterDataProvider chapterDataProvider)
+public sealed class ChapterProgress(ChapterDataProvider chapterDataProvider, IEnumerable<SO_MissionCardData> missions)
 {
     private const int CountedQuests = 36;
 
@@ -26,6 +26,12 @@ public sealed class ChapterProgress(ChapterDataProvider chapterDataProvider)
         ChapterDataChanged?.Invoke();
     }
 
+    /// <summary>Makes all missions of a chapter as new.</summary>
+    public void ResetChapter(MissionChapter missionChapter) => Change(missionChapter, static (data, mission) => data.ResetChapterData(mission));
+
+    /// <summary>Counts all missions of a chapter as finished. Stars that were earned before stay.</summary>
+    public void UnlockChapter(MissionChapter missionChapter, int stars) => Change(missionChapter, (data, mission) => data.UnlockChapterData(mission, stars));
+
     public void ResetMission(string chapterName, string missionName)
     {
         var data = Load(chapterName);
@@ -38,5 +44,16 @@ public sealed class ChapterProgress(ChapterDataProvider chapterDataProvider)
         var data = Load(chapterName);
         data.UnlockChapterData(missionName, stars);
         Save(data, chapterName);
+    }
+
+    private void Change(MissionChapter missionChapter, Action<ChapterDataContainer, string> change)
+    {
+        var data = Load($"{missionChapter}");
+        foreach (var mission in missions.Where(mission => mission.Chapter == missionChapter))
+        {
+            change(data, mission.MissionName);
+        }
+
+        Save(data, $"{missionChapter}");
     }
 }

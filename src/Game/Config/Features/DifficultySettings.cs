@@ -26,7 +26,6 @@ public struct DifficultySettings : IConfigRecord
 
     /// <summary>A factor on the run speed of enemies.</summary>
     public float speedMultiplicator;
-    public int numberOfStarsForMissionCompleted;
 
     /// <summary>How many hints a quest offers.</summary>
     public int hintsNumber;

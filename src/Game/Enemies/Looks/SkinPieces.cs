@@ -32,68 +32,45 @@ public static class SkinPieces
     }
 }
 
+/// <summary>A piece that gives light. In all else it looks like the body: frozen, grey or see-through.</summary>
+internal sealed class LightPiece(SceneObject piece)
+{
+    private readonly Look _look = piece.Look();
+
+    public void Shine(Color light)
+    {
+        _look.Shine = light;
+        if (piece.Parent!.GetInParents<Look>() is { } body)
+        {
+            (_look.Tint, _look.Opacity, _look.Saturation, _look.Frost, _look.Hologram) = (body.Tint, body.Opacity, body.Saturation, body.Frost, body.Hologram);
+        }
+    }
+}
+
 /// <summary>Three sets of bulbs, one lit at a time.</summary>
-public sealed class GarlandaSkin : Component
+public sealed class GarlandaSkin : Component, IFrame
 {
     private const float DelayToChangeColor = 1;
 
-    private static readonly (string Bulbs, Color Light)[] _sets =
-        [("BulbsBlue", Color.Hex("#3f7bff")), ("BulbsGreen", Color.Hex("#3fe06a")), ("BulbsRed", Color.Hex("#ff4a3a")), ("BulbsGreen", Color.Hex("#3fe06a"))];
+    private static readonly (string Bulbs, Color Light)[] _sets = [("BulbsBlue", Color.Hex("#3f7bff")), ("BulbsGreen", Color.Hex("#3fe06a")), ("BulbsRed", Color.Hex("#ff4a3a"))];
 
-    protected override void OnStart() => Run(async stop =>
-    {
-        // Dark, blue, green, red, green, and dark again.
-        for (var turn = 0; ; turn = (turn + 1) % (_sets.Length + 1))
-        {
-            var lit = turn == 0 ? "" : _sets[turn - 1].Bulbs;
-            foreach (var (bulbs, light) in _sets)
-            {
-                Object.Find(bulbs)!.Look().Shine = bulbs == lit ? light : Color.Black;
-            }
+    // Dark, blue, green, red, green, and dark again.
+    private static readonly int[] _turns = [-1, 0, 1, 2, 1];
 
-            await Runtime.Waits.Seconds(DelayToChangeColor, stop);
-        }
-    });
-}
-
-/// <summary>Lanterns that flare up one by one, whichever likes.</summary>
-public sealed class AyakashiSkin : Component, IFrame
-{
-    private const float DelayToEnableRandomLightBombEffect = 2.5f;
-    private const float FlareSeconds = 1.2f;
-
-    private static readonly Color _glow = Color.Hex("#ffb04a");
-
-    private readonly List<Look> _lanterns = [];
-    private int _lit = -1;
-    private float _flare;
+    private LightPiece[] _bulbs = [];
+    private float _time;
 
     public void Frame(float seconds)
     {
-        _flare = MathF.Max(0, _flare - (seconds / FlareSeconds));
-        for (var i = 0; i < _lanterns.Count; i++)
+        _time += seconds;
+        var lit = _turns[(int)(_time / DelayToChangeColor) % _turns.Length];
+        for (var i = 0; i < _bulbs.Length; i++)
         {
-            var strength = 0.25f + (i == _lit ? 0.9f * _flare : 0);
-            _lanterns[i].Shine = new Color(_glow.R * strength, _glow.G * strength, _glow.B * strength);
+            _bulbs[i].Shine(i == lit ? _sets[i].Light : Color.Black);
         }
     }
 
-    protected override void OnStart()
-    {
-        for (var i = 1; Object.Find($"Lantern{i}") is { } lantern; i++)
-        {
-            _lanterns.Add(lantern.Look());
-        }
-
-        Run(async stop =>
-        {
-            while (true)
-            {
-                await Runtime.Waits.Seconds(DelayToEnableRandomLightBombEffect, stop);
-                (_lit, _flare) = (Runtime.Random.Next(_lanterns.Count), 1);
-            }
-        });
-    }
+    protected override void OnStart() => _bulbs = [.. _sets.Select(set => new LightPiece(Object.Find(set.Bulbs)!))];
 }
 
 /// <summary>Has something at rest that he takes in his hand now and then while he idles; whatever else he does, it is put away.</summary>

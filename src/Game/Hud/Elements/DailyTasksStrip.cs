@@ -11,15 +11,22 @@ public sealed class DailyTasksStrip : Button
 {
     private readonly Tweener _tweens;
     private readonly Badge[] _badges = [new(), new(), new()];
-    private readonly Stack _row = new() { Along = Along.Right, Gap = 10 };
+    private readonly Stack _tasks = new() { Along = Along.Right, Gap = 10 };
+    private bool _isFolded;
 
     public DailyTasksStrip(Tweener tweens)
     {
         _tweens = tweens;
-        _row.Children.Add(_badges);
-        _row.Children.Add(new KeyCap("T", 34));
-        Children.Add(_row);
+        _tasks.Children.Add(_badges);
+        _tasks.Children.Add(new KeyCap("T", 34));
+        Children.Add(new Stack { Along = Along.Right, Gap = 10, Children = { _tasks, Extender } });
     }
+
+    /// <summary>Folds the tasks away, and out again. Of use only to a free cursor.</summary>
+    public BlockButton Extender { get; } = new()
+    {
+        Name = "FoldTasks", Icon = "down", IconSize = 26, Width = 50, Height = 54, Tone = Tone.Wood, Radius = 20, Angle = 90, IsSilent = true, Visible = false,
+    };
 
     public override bool CanFocus => false;
 
@@ -33,6 +40,15 @@ public sealed class DailyTasksStrip : Button
                 _tweens.Beckon(badge);
             }
         }
+    }
+
+    public void ShowHideDailyTasks()
+    {
+        _isFolded = !_isFolded;
+        Extender.Angle = _isFolded ? -90 : 90;
+        _tweens.KillAllOf(_tasks);
+        _tasks.Visible = true;
+        _tweens.To(_tasks, static t => t.Alpha, static (t, alpha) => t.Alpha = alpha, _isFolded ? 0 : 1, 0.2f).RealTime().OnEnd(() => _tasks.Visible = !_isFolded);
     }
 
     private sealed class Badge : Element

@@ -266,6 +266,7 @@ public sealed class BeltView : Contractor.View<BeltContractor>
     public void Fold()
     {
         _isFolded = !_isFolded;
+        _interactBeltBtn.Angle = _isFolded ? 180 : 0;
         Tweens.KillAllOf(_slots);
         Tweens.To(_slots, static s => s.Offset, static (s, o) => s.Offset = o, new(0, _isFolded ? Folded : 0), 0.25f).Ease(Ease.InOutSine).RealTime();
     }

@@ -80,7 +80,7 @@ public abstract class InventoryUiController<TView>(TView view, IWindowHandler wi
     {
         if (place(item))
         {
-            parts.AudioSystem.PlaySound(Clips.DragOfBackpack);
+            parts.AudioSystem.PlaySound(item.ContainsInInventory(InventoryType.Belt) ? Clips.TakeOffBackpack : Clips.DragOfBackpack);
         }
         else
         {

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using GoldenApples.Chapters;
+using GoldenApples.Config;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
@@ -19,7 +20,7 @@ public sealed class CheatMissionsTabView : TabView
         var all = new Stack { Along = Along.Right, Gap = 20 };
         if (_chapters.Length > 0)
         {
-            all.Children.Add([Do("Unlock all", () => ForAll(Unlock)), Do("Reset all", () => ForAll(Reset))]);
+            all.Children.Add([Do("Unlock all", () => ForAll(chapter => progress.UnlockChapter(chapter, Stars))), Do("Reset all", () => ForAll(progress.ResetChapter))]);
         }
 
         if (quests is not null)
@@ -43,7 +44,7 @@ public sealed class CheatMissionsTabView : TabView
     }
 
     private Stack ChapterRow(SO_ChapterCardData chapter) => Row(
-        chapter.ChapterName, new Element { Width = 480 }, Small("Unlock", chapter.ChapterName, () => Unlock(chapter)), Small("Reset", chapter.ChapterName, () => Reset(chapter)));
+        chapter.ChapterName, new Element { Width = 480 }, Small("Unlock", chapter.ChapterName, () => _progress.UnlockChapter(chapter.Chapter, Stars)), Small("Reset", chapter.ChapterName, () => _progress.ResetChapter(chapter.Chapter)));
 
     private Stack MissionRow(SO_ChapterCardData chapter, string mission, ChapterData data) => Row(
         mission,
@@ -62,25 +63,9 @@ public sealed class CheatMissionsTabView : TabView
         return button;
     }
 
-    private void ForAll(Action<SO_ChapterCardData> act)
+    private void ForAll(Action<MissionChapter> act)
     {
-        Array.ForEach(_chapters, chapter => act(chapter));
+        Array.ForEach(_chapters, chapter => act(chapter.Chapter));
         Show();
-    }
-
-    private void Unlock(SO_ChapterCardData chapter)
-    {
-        foreach (var mission in chapter.Missions)
-        {
-            _progress.UnlockMission(chapter.ChapterName, mission.MissionName, Stars);
-        }
-    }
-
-    private void Reset(SO_ChapterCardData chapter)
-    {
-        foreach (var mission in chapter.Missions)
-        {
-            _progress.ResetMission(chapter.ChapterName, mission.MissionName);
-        }
     }
 }

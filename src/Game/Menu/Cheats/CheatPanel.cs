@@ -34,6 +34,7 @@ public sealed class CheatPanel : Contractor
         Func<CheatDailyTaskTabView> tasks,
         Func<CheatWheelTabView> wheel,
         Func<CheatMissionsTabView> missions,
+        Func<CheatSceneTabView> level,
         GameVariant variant) : Controller<CheatPanelView>(view, windowHandler), PanelBtnClick.ISubscribed
     {
         public override void Open(object? openData)
@@ -47,6 +48,10 @@ public sealed class CheatPanel : Contractor
             if (scenes.IsMainMenu())
             {
                 CreateTab("Wheel", wheel());
+            }
+            else
+            {
+                CreateTab("Scene", level());
             }
 
             if (variant == GameVariant.Missions || !scenes.IsMainMenu())

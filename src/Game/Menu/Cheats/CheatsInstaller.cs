@@ -15,5 +15,6 @@ public sealed class CheatsInstaller : IInstaller
         bind.Transient<CheatDailyTaskTabView>();
         bind.Transient<CheatWheelTabView>();
         bind.Transient<CheatMissionsTabView>();
+        bind.Transient<CheatSceneTabView>();
     }
 }

@@ -1,0 +1,49 @@
+using Engine;
+using Engine.Rendering;
+using GoldenApples.Enemies;
+using GoldenApples.Scenes;
+using GoldenApples.Skins;
+using Playtest;
+
+namespace GameTests.Skins;
+
+public sealed class CostumeTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void Costumes_that_can_do_something_do_it_while_he_has_nothing_to_do()
+    {
+        _play.Do("start");
+        var (lanterns, fir, pirate, ronin) = (Dress("SKIN_LANTERNS"), Dress("SKIN_FIR_TREE"), Dress("SKIN_PIRATE"), Dress("SKIN_RONIN"));
+        var (colours, shown, balls, brightest) = (new HashSet<string>(), new HashSet<string>(), 0, 0);
+        for (var i = 0; i < 100; i++)
+        {
+            _play.Wait(0.1f);
+            colours.Add(string.Join(' ', Pieces(fir, "Bulbs").Where(IsLit).Select(static bulbs => bulbs.Name)));
+            shown.UnionWith(Pieces(pirate, "Pistol").Where(static piece => piece.ActiveInScene).Select(static piece => piece.Name));
+            shown.UnionWith(Pieces(ronin, "Sword").Where(static piece => piece.ActiveInScene).Select(static piece => piece.Name));
+            Assert.Single(Pieces(pirate, "Pistol"), static piece => piece.ActiveInScene);
+            Assert.Single(Pieces(ronin, "Sword"), static piece => piece.ActiveInScene);
+            brightest = Math.Max(brightest, Pieces(lanterns, "Lantern").Count(IsLit));
+            balls = Math.Max(balls, _play.Scene.Find("LightBall") is null ? 0 : 1);
+        }
+
+        Assert.Equal(["", "BulbsBlue", "BulbsGreen", "BulbsRed"], colours.Order());
+        Assert.Equal(["PistolInHand", "PistolOnBelt", "SwordInHand", "SwordOnBack"], shown.Order());
+        Assert.Equal((4, 1), (brightest, balls));
+    }
+
+    private static IEnumerable<SceneObject> Pieces(SceneObject body, string name) =>
+        body.GetAllBelow<MeshView>().Select(static view => view.Object).Where(piece => piece.Name.StartsWith(name, StringComparison.Ordinal));
+
+    private static bool IsLit(SceneObject piece) => piece.Look().Shine is { } light && MathF.Max(light.R, MathF.Max(light.G, light.B)) > 0.3f;
+
+    private SceneObject Dress(string skin)
+    {
+        var model = _play.Scene.OfType<SceneServices>().Single().Context.Resolve<Wardrobe>().Skins.Single(s => s.Id == skin).Model;
+        return _play.Scene.Assemble(() => CharacterSkin.Dress(_play.Scene.Create(skin), model)).Object;
+    }
+}
