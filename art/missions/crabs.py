@@ -9,10 +9,9 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
 from kit import Shape, course, furniture_workshop as shop, mix, props_yard as yard  # noqa: E402
 from kit.level import Level  # noqa: E402
+from town.plan import KART_TRACK  # noqa: E402
 from town.street import EAST, WEST, height, road  # noqa: E402
 
-WAY = [(-36, 0), (-18, 0.9), (0, 0.2), (22, -0.9), (40, 0), (54, 0), (66, -1), (78, -5.3), (88, -12), (91, -21), (84, -29), (71, -34.5), (57, -41), (47, -52), (36, -60), (22, -64),
-       (6, -66), (-10, -65), (-19, -62), (-25, -57), (-32, -49), (-42, -43), (-55, -36), (-65, -26), (-69, -15), (-67, -5), (-58, -0.8), (-50, 0)]
 BED = 0.22                                     # of the track above the ground
 RAMP, TOP, FLIGHT = 6.5, 1.25, 11.0            # before and over the barriers at both ends of the street
 
@@ -35,7 +34,7 @@ def leaps(way):
     return up, starts
 
 
-way = course.course(WAY, 1.5)
+way = course.course(KART_TRACK, 1.5)
 town = (np.abs(way[:, 0]) < 57) & (np.abs(way[:, 1]) < 4)
 tarred = town | ((way[:, 0] > 50) & (np.abs(way[:, 1] - road(way[:, 0])) < 1.5))
 ground = np.where(tarred, -0.1, height_under(way[:, 0], way[:, 1]) + BED)
@@ -71,7 +70,7 @@ for k in range(PIECES):
         elif i % 7 == 0:
             course.set_beside(beside, (yard.hay_bale(), shop.tyres())[i % 2], bed, i, (-1, 1)[i // 7 % 2] * 4.6, i * 40)
     if k == 0:
-        beside.add(course.arch(), (bed[5][0], 0, -0.1), 90)
+        beside.add(course.arch(height=6.2), (bed[5][0], 0, -0.1), 90)
     if beside.patches:
         level.shape.part(f"Beside{k + 1}", beside, collider="none")
 

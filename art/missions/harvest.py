@@ -10,15 +10,15 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
 from kit import Shape, course, mix, plants, props_yard as yard  # noqa: E402
 from kit.level import Level  # noqa: E402
+from town.plan import WHEAT_LOOP  # noqa: E402
 from kit.palette import darker  # noqa: E402
 from town.street import height  # noqa: E402
 
-WAY = [(-44, 67), (-26, 65.5), (-8, 69), (10, 67), (28, 66), (43, 69), (49, 77), (44, 86), (31, 91), (16, 88), (2, 91), (-11, 95), (-24, 90), (-36, 83), (-48, 84), (-56, 76)]
 BED, WIDTH, CROP = 0.2, 8.4, 0.95
 WHEAT = [mix("butter", "amber", t) for t in (0.3, 0.42, 0.54, 0.68)]
 FIELD = (-68, 61, 56, 106)                     # a square beyond it is meadow
 
-way = course.course(WAY, 1.6)
+way = course.course(WHEAT_LOOP, 1.6)
 way[:, 2] = course.smooth(np.max([height(way[:, 0] + a, way[:, 1] + b) for a in (-3, 0, 3) for b in (-3, 0, 3)], 0) + BED, 4)
 side = course.right(way)
 

@@ -9,16 +9,15 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [os.path.dirname(HERE), os.path.join(os.path.dirname(HERE), "levels")]
 from kit import Shape, course, mix, outdoors, plants, props_yard as yard  # noqa: E402
 from kit.level import Level  # noqa: E402
+from town.plan import CANAL  # noqa: E402
 from town.street import EAST, WEST, height  # noqa: E402
 
 # between the houses and most trees of the hills
-WAY = [(-36, 0), (-18, -0.8), (0, 0.2), (22, 0.9), (40, 0), (54, 0), (66, 2), (74.2, 9.9), (76.1, 18.5), (73.9, 28.6), (67.4, 43.8), (60.8, 55), (46.3, 66.5), (25.9, 70.2), (2.5, 74.1),
-       (-11.8, 76), (-26.3, 72.8), (-45.7, 67.7), (-53.6, 60), (-60, 46.4), (-61.1, 32.3), (-66.9, 20.8), (-67, 9), (-61, 1.5), (-50, 0)]
 LEVEL = 0.24                                   # of the water over the street
 RAMP, TOP, FLIGHT = 6.5, 1.2, 11.0
 STREET = 6.7                                   # half as wide, between the sandbags
 
-way = course.course(WAY, 1.5)
+way = course.course(CANAL, 1.5)
 x, y = way[:, 0], way[:, 1]
 town = (np.abs(x) < 53) & (np.abs(y) < 4)
 pond = np.clip(1 - np.abs(x) / 34, 0, 1) * (y > 40)
@@ -101,7 +100,7 @@ for k in range(PIECES):
             banks.add(outdoors.tree(5 + a % 3, seed=int(a), crown=("leaf", "moss")[a % 2]), bed[a] + side[a] * (half[a] + 4.5) * (-1, 1)[a % 2] - (0, 0, 2.6))
     banks.add(course.buoys(bed, np.minimum(width, 11), np.isin(np.arange(n), pick) & ~town))
     if k == 0:
-        banks.add(course.arch(11.5, 5.2, "teal"), (bed[5][0], 0, -0.1), 90)
+        banks.add(course.arch(11.5, 6.8, "teal"), (bed[5][0], 0, -0.1), 90)
     if pond[pick].max() > 0.9 and k % 2:
         at = pick[np.argmax(pond[pick])]
         banks.add(yard.rowing_boat(), bed[at] + side[at] * 8, 40)

@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import Shape, colour, mix, outdoors as out, plants as green, props_items as items, props_yard as yard, vehicles
+from kit import Shape, colour, course, mix, outdoors as out, plants as green, props_items as items, props_yard as yard, vehicles
 from kit.building import Building
 from kit.openings import frame, leaf, window
 from kit.surface import Siding, Tiles, panel
@@ -323,8 +323,9 @@ def furniture(level):
     put(-12, 5.9, yard.bus_stop())
     put(6.2, -6.1, yard.newspaper_stand(), 180)
     put(24.5, -6.2, yard.sign_post(2), 20)
-    put(-18, -2.9, vehicles.car("butter"), 90, -0.1)
-    put(22, 2.9, vehicles.van("sea"), -90, -0.1)
+    # whoever races through the street asks them away
+    level.put("StreetCar", vehicles.car("butter"), (-18, -2.9, -0.1), 90)
+    level.put("StreetVan", vehicles.van("sea"), (22, 2.9, -0.1), -90)
     put(-25.4, 11.2, vehicles.police_car(), 8, 0)
     put(26.4, -17, vehicles.car("coral"), 178, 0)
     put(13.4, 7.7, vehicles.bicycle("tomato"), 75, 0)
@@ -336,8 +337,12 @@ def furniture(level):
     put(18, -1.6, yard.manhole(), 30, -0.09)
     put(STALL[0] + 2.9, STALL[1] + 1.2, yard.fruit_crate("apple"), 160, 0.06)
     put(STALL[0] - 2.8, STALL[1] + 1.0, yard.price_board(), 170, 0.06)
-    bunting(level, (3.7, -6.1, 3.9), (15, 6.1, 3.9), 14)
-    bunting(level, (3.7, -6.1, 3.9), (-14, 6.1, 3.9), 18)
+    # high enough for witches, and for whoever looks over a driver's shoulder
+    poles = [(3.7, -6.1, 6.2), (15.6, 6.1, 6.2), (-14.6, 6.1, 6.2)]
+    for x, y, z in poles:
+        level.add(Shape().cylinder(0.06, z, colour="white", sides=7).ball(0.11, (0, 0, z + 0.05), "sun", 8, 6).collide((0.16, 0.16, z), (0, 0, z / 2)), (x, y, 0.05))
+    bunting(level, poles[0], poles[1], 14)
+    bunting(level, poles[0], poles[2], 18)
     for i, (x, y) in enumerate(((-21.5, 8.0), (24.4, 8.2), (44, 9), (-44, -8.5), (-11.2, -9.0), (29, -8.8))):
         put(x, y, out.tree(5.2 + 0.5 * (i % 3), seed=40 + i, crown=("leaf", "meadow", "moss")[i % 3]), 0, 0)
     for i, (x, y, c) in enumerate(((-3.95, -7.0, "coral"), (19, -7.0, "butter"), (-20, -7.0, "denim"), (36, -7.0, "mint"), (-31, 7.0, "navy"), (32, 7.0, "lilac"))):
@@ -429,13 +434,15 @@ def edges(level):
     level.add(s, cell="Edges")
     rng = np.random.default_rng(5)
     far = Shape()
+    tracks = np.concatenate([course.course(way, 3)[:, :2] for way in plan.TRACKS])
     for i in range(64):
         a, r = i * 2.399, 62 + (i * 37 % 60)
         x, y = r * 1.05 * math.cos(a), 12 + r * 0.95 * math.sin(a)
         if abs(y) < 7 or _box_distance(np.array(x), np.array(y), (WEST, SOUTH, EAST, NORTH)) < 4:
             continue
-        z = float(height(np.array([x]), np.array([y]))[0])
-        far.add(simple_tree(6 + rng.uniform(0, 4), i), (x, y, z - 0.2))
+        z, tall = float(height(np.array([x]), np.array([y]))[0]), 6 + rng.uniform(0, 4)
+        if np.hypot(*(tracks - (x, y)).T).min() > 8:       # whoever races sees over his shoulder, and wide curves
+            far.add(simple_tree(tall, i), (x, y, z - 0.2))
     for x, y, c, r in ((-75, 40, "cream", "brick"), (-66, 58, "butter", "wine"), (70, 62, "cream", "pine"), (84, 30, "rose", "navy"), (-50, -70, "mint", "brick"), (40, -75, "cream", "tomato"), (72, -48, "butter", "plum")):
         z = float(height(np.array([x]), np.array([y]))[0])
         h = Shape().box((7, 6, 4), (0, 0, -0.5), c, bevel=0, without="du").add(out.gable_roof(-3.5, -3, 3.5, 3, 3.5, 2.6, 0.5, r, steps=2, gable=c, solid=False))

@@ -362,6 +362,8 @@ public static class TownPlaces
     public const string StallSafeZone = nameof(StallSafeZone);
     public const string StepladderZone = nameof(StepladderZone);
     public const string StoveDoor = nameof(StoveDoor);
+    public const string StreetCar = nameof(StreetCar);
+    public const string StreetVan = nameof(StreetVan);
     public const string StudyDeskDrawer1 = nameof(StudyDeskDrawer1);
     public const string StudyDeskDrawer2 = nameof(StudyDeskDrawer2);
     public const string StudyDeskDrawer3 = nameof(StudyDeskDrawer3);

@@ -22,6 +22,10 @@ public sealed class CameraSmoothFollow(VehicleView target, Vector3 behind, Vecto
     private float _roll;
     private float _back;
 
+    public Vector3 Behind => behind;
+
+    public Vector3 Ahead => ahead;
+
     public static void AddTo(VehicleView vehicle, Vector3 behind, Vector3 ahead)
     {
         var camera = vehicle.Scene.Create("RaceCamera");

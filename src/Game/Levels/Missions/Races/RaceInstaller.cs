@@ -16,7 +16,12 @@ public abstract class RaceInstaller<TMission>(MissionChapter chapter, bool isNig
     public override LevelDifficultySpawnData Cast(LevelDifficultySpawnData everybody, PlacedModel things) =>
         new(new LevelSpawnData { Townsfolk = everybody.SpawnData.Townsfolk });
 
-    public override void Furnish(PlacedModel things, PlacedModel town) => RacingHolder.Read(things);
+    public override void Furnish(PlacedModel things, PlacedModel town)
+    {
+        RacingHolder.Read(things);
+        // Nobody parks on a race track.
+        town.Require(Town.TownPlaces.StreetCar).Active = town.Require(Town.TownPlaces.StreetVan).Active = false;
+    }
 
     /// <param name="views">The views of what this race shows besides the steering.</param>
     protected static LevelHud RaceHud<THud>(Func<IReadOnlyList<ScenarioViewPoolObject>> views)
