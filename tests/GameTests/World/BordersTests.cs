@@ -27,16 +27,28 @@ public sealed class BordersTests : IDisposable
 
     /// <summary>A hall is only left by its doors, which may be locked.</summary>
     [Theory]
-    [InlineData("Level2", 10, "PlayerStart", "EntryPatrol2", "EntryPatrol3", "LabPatrol2", "RearPatrol2", "RearPatrol1", "BasinTop", "LiftStopUp", "LiftStopLow", "Portal")]
-    [InlineData("Level3", 6, "PlayerStart", "HubMiddle", "CorridorWest", "BridgeMiddle", "GreenhouseMiddle", "ShipGallery")]
-    public void Every_hall_below_the_house_and_on_Mars_is_closed_up_to_its_roof(string level, int halls, params string[] inside)
+    [InlineData("Level2", "PlayerStart", "EntryPatrol2", "EntryPatrol3", "LabPatrol2", "RearPatrol2", "RearPatrol1", "BasinTop", "LiftStopUp", "LiftStopLow", "Portal")]
+    [InlineData("Level3", "PlayerStart", "HubMiddle", "CorridorWest", "BridgeMiddle", "GreenhouseMiddle", "ShipGallery")]
+    public void Every_hall_below_the_house_and_on_Mars_is_closed_up_to_its_roof(string level, params string[] halls)
     {
         var placed = Place($"levels/{level}");
         var places = placed.Objects.Where(o => o.Node.Mesh.Count == 0 && o.Node.Text("zone") == "" && o.Node.Text("lamp") == "").Select(o => o.Object.Position).ToArray();
         var (low, high) = (places.Aggregate(Vector3.Min) - new Vector3(20), places.Aggregate(Vector3.Max) + new Vector3(20));
         var air = new Air(_physics, 0.25f, low, high);
-        var found = places.Select(place => air.Fill(place + new Vector3(0, 0.6f, 0))).Where(hall => hall > 0).Distinct().Count();
-        Assert.Equal((halls, halls), (found, inside.Select(name => air.Fill(placed.Require(name).Position + new Vector3(0, 0.6f, 0))).Distinct().Count()));
+        Assert.All(places, place => air.Fill(place + new Vector3(0, 0.6f, 0)));
+        var apart = halls.Select(name => air.Fill(placed.Require(name).Position + new Vector3(0, 0.6f, 0))).ToArray();
+        Assert.DoesNotContain(0, apart);
+        Assert.Equal(apart.Distinct(), apart);
+
+        // With every door open, but for the one that leads to another level.
+        foreach (var (_, part) in placed.Objects.Where(o => o.Node.Flag("dynamic") && o.Object.Name != "TownDoor"))
+        {
+            part.Active = false;
+        }
+
+        _runtime.Frame(0.02f);
+        air = new Air(_physics, 0.25f, low, high);
+        Assert.All(places, place => air.Fill(place + new Vector3(0, 0.6f, 0)));
     }
 
     [Fact]

@@ -21,6 +21,7 @@ public abstract class Mission : Chapter, IReportedMission
     private readonly MissionInfrastructure _infrastructure;
     private readonly MissionTimer _timer;
     private Routine? _title;
+    private int _films;
     private bool _isWon;
     private bool _isLost;
 
@@ -112,6 +113,7 @@ public abstract class Mission : Chapter, IReportedMission
 
     public override void OnFilm(bool isPlaying)
     {
+        _films += isPlaying ? 1 : -1;
         if (isPlaying)
         {
             PauseTimer();
@@ -333,7 +335,7 @@ public abstract class Mission : Chapter, IReportedMission
     {
         var waits = Scene.Runtime.Waits;
         await waits.NextFrame(stop);
-        await waits.Until(() => !_timer.IsPaused && Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain] is not { IsShowed: true }, stop);
+        await waits.Until(() => _films == 0 && Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain] is not { IsShowed: true }, stop);
         Write(ScreenHintType.QuestMain, quest.GetQuestTitleDescription(), isTerm: false);
     }
 
