@@ -24,6 +24,18 @@ if (args is ["races", .. var time])
     return;
 }
 
+if (args is ["perches"])
+{
+    PerchBench.Print();
+    return;
+}
+
+if (args is ["circles"])
+{
+    PerchBench.PrintCircles();
+    return;
+}
+
 if (args is ["steps"])
 {
     Console.WriteLine(LifeBench.Steps());

@@ -4,6 +4,7 @@ from effects.voices import says
 from synth import *
 
 says("NeighborWonder", "hmMm", 84, [-1, 0, 3, 8], pace=0.2, throat=0.84, rasp=0.2, at="soft")
+says("NeighborStairs", "hAa-umf", 82, [4, 1, -5], takes=2, pace=0.26, throat=0.84, rasp=0.4, breath=0.35)
 says("NeighborChuckle", "hU-hu-hu-hUhu", 96, [2, 0, 1, -1, -3], takes=2, pace=0.11, throat=0.84, rasp=0.35, breath=0.2, at="soft")
 says("NeighborStunned", "Ouu-wOabuu", 92, [6, 3, 5, 0, 2, -4], takes=2, pace=0.19, throat=0.84, rasp=0.25)
 

@@ -10,6 +10,7 @@ public static partial class Const
     public const string PREVIOUS_MODE = "PreviousMode";
     public const string BLASTER_SHOTS = "BlasterShots";
     public const string SILVER_KEY_DROPED = "SilverKeyDroped";
+    public const string DOOR_CREAKED = "DoorCreaked";
     public const string NEW_GAME_STARTED = "NewGameStarted";
     public const string LAST_VISITED_LEVEL = "LastVisitedLevel";
     public const string LAST_VISITED_LEVEL_GHOST_MODE = "LastVisitedLevelGhostMode";

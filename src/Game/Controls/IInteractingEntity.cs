@@ -10,4 +10,9 @@ public interface IInteractingEntity
 
     /// <summary>In too great a hurry for door handles: he runs against a shut door first.</summary>
     bool IsRushing => false;
+
+    /// <summary>A shut door keeps him where he is, or doesn't any more.</summary>
+    void Hold(bool isHeld)
+    {
+    }
 }

@@ -118,6 +118,25 @@ public abstract partial class BaseAI
         NavAgent.Speed = 0;
     }
 
+    /// <summary>He tears at a shut door, and runs on once it has given way.</summary>
+    public void Hold(bool isHeld)
+    {
+        NavAgent.IsStopped = isHeld;
+        if (!IsRushing)
+        {
+            return;
+        }
+
+        if (isHeld)
+        {
+            CharacterSkin.Play("OpenDoor", 0.1f);
+        }
+        else
+        {
+            Hurry(_pace);
+        }
+    }
+
     /// <summary>Goes on his way at a speed, or swims where there is water.</summary>
     internal void Hurry(float speed)
     {

@@ -26,10 +26,12 @@ public abstract partial class BaseAI
     }
 
     /// <summary>Measured over the ground, for arms reach upwards, too.</summary>
-    protected bool IsWithinReach(PlayerControllerNew player)
+    /// <param name="leap">So much farther he gets in a leap.</param>
+    protected bool IsWithinReach(PlayerControllerNew player, float leap = 0)
     {
         var way = player.Object.Position - Object.Position;
-        return (way with { Y = 0 }).Length() <= Tuning.DistToCatch && way.Y is < ReachUp and > -ReachDown && SightLine.IsFree(Head, player, Body);
+        return (way with { Y = 0 }).Length() <= Tuning.DistToCatch + leap && way.Y < ReachUp + leap && way.Y > -ReachDown - leap
+            && SightLine.IsFree(Head, player, Body, mostPanes: leap > 0 ? 0 : SightLine.MostPanes);
     }
 
     private bool IsAhead(Vector3 way)

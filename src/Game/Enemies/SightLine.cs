@@ -8,16 +8,17 @@ namespace GoldenApples.Enemies;
 /// <summary>Whether nothing but glass stands between an eye and the player.</summary>
 internal static class SightLine
 {
-    private const int MostPanes = 4;
+    public const int MostPanes = 3;
 
     /// <param name="self">The looker's own body doesn't hide anything from him.</param>
-    public static bool IsFree(Vector3 eye, PlayerControllerNew player, Body? self)
+    /// <param name="mostPanes">One can look through, but not reach.</param>
+    public static bool IsFree(Vector3 eye, PlayerControllerNew player, Body? self, int mostPanes = MostPanes)
     {
         var physics = PhysicsWorld.Of(player.Runtime);
         // The middle of the body: who ducks behind a low wall is hidden.
         var aim = player.Object.Require<CapsuleCollider>().WorldCenter;
         var from = eye;
-        for (var i = 0; i < MostPanes; i++)
+        for (var i = 0; i <= mostPanes; i++)
         {
             var way = aim - from;
             if (!physics.Ray(from, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, self) || hit.Body == player.Body)

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Engine;
 using GoldenApples.Enemies;
+using GoldenApples.Player;
 using Playtest;
 
 namespace GameTests.Enemies;
@@ -31,5 +33,54 @@ public sealed class BasementHuntTests
             () => Vector3.Distance(him.Object.Position, goal) < 2.2f,
             30,
             () => $"he doesn't get {where}, but is at {him.Object.Position:0.0} in {him.CurrentState}");
+    }
+
+    /// <summary>He has manners at first. Who slips into a cabin unseen is safe in every mode.</summary>
+    [Theory]
+    [InlineData("Normal", true, false)]
+    [InlineData("Hard", true, true)]
+    [InlineData("Hard", false, false)]
+    public void Cabins_hide_whom_he_didn_t_see_going_in(string mode, bool isSeen, bool isCaught)
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do($"start Level2 mode={mode}");
+        play.Do("unlock");
+        play.Do("wait 2");
+        play.Do("click Skip");
+        play.Do("wait 1");
+        foreach (var probe in play.Scene.OfType<ProbeAI>())
+        {
+            probe.Object.Active = false;
+        }
+
+        var (him, player, cabin) = (Neighbor.Current!, PlayerControllerNew.Instance!, play.Scene.Require("DenHaven").Require<Cabin>());
+        var away = Vector3.Normalize(cabin.Front - cabin.Object.Position);
+        him.IsIgnorePlayer = true;
+        him.SetActiveAi(true);
+        play.Wait(0.5f);
+        him.SetPosition(cabin.Front + (away * 4));
+        him.SetState(new NoneState(him), EnemyState.None);
+        player.Object.Position = cabin.Front + (away * 0.4f);
+        play.Wait(0.5f);
+        him.Forget();
+        him.Object.Rotation = Turn.LookAlong(isSeen ? -away : away);
+        him.IsIgnorePlayer = !isSeen;
+        if (isSeen)
+        {
+            play.Until(() => him.CurrentState is ChasePlayerState, 3, () => "he doesn't see the player");
+        }
+
+        player.Object.Position = cabin.Object.Position with { Y = 0.1f };
+        play.Wait(0.3f);
+        him.IsIgnorePlayer = false;
+        var wasBefore = false;
+        for (var time = 0f; time < 20 && him.CurrentState is not CatchPlayerState; time += play.FrameSeconds)
+        {
+            play.Frame();
+            wasBefore |= him.CurrentState is NeighborCabinState && ((him.Object.Position - cabin.Front) with { Y = 0 }).Length() < 0.5f;
+        }
+
+        Assert.True((isSeen, isCaught) == (wasBefore, him.CurrentState is CatchPlayerState), $"he is at {him.Object.Position:0.00} in {him.CurrentState}; its front is {cabin.Front:0.00}, it is at {cabin.Object.Position:0.00}");
+        Assert.IsNotType<NeighborCabinState>(him.CurrentState);
     }
 }

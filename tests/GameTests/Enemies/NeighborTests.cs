@@ -115,10 +115,31 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
     }
 
     [Fact]
-    public void A_door_shut_in_his_face_costs_him_half_a_second()
+    public void Before_he_climbs_stairs_he_sighs_once()
+    {
+        Stand(new Vector3(1.4f, 0.3f, -21), -Vector3.UnitZ, Elsewhere);
+        Him.SetPatrolPoints([Play.Scene.Create("Up")]);
+        Him.GetCurrentPatrolPoint().Position = new Vector3(0, 3.6f, -21.5f);
+        Him.Patrol();
+        var (sighs, wasSighing) = (0, false);
+        Play.Until(
+            () =>
+            {
+                var isSighing = Him.CharacterSkin.IsStatePlaying("Listen", isLoopAllowed: true);
+                sighs += isSighing && !wasSighing ? 1 : 0;
+                wasSighing = isSighing;
+                return Him.Object.Position.Y > 3.5f;
+            },
+            25,
+            () => $"he doesn't get up, but is at {Him.Object.Position:0.0}");
+        Assert.Equal(1, sighs);
+    }
+
+    [Fact]
+    public void A_door_shut_in_his_face_costs_him_more_than_it_costs_to_shut_it()
     {
         var open = Chase(isShut: false);
-        Assert.InRange(Chase(isShut: true) - open, 0.35f, 0.75f);
+        Assert.InRange(Chase(isShut: true) - open, 1.2f, 2.4f);
 
         float Chase(bool isShut)
         {
@@ -132,7 +153,7 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
             Play.Until(() => Him.CurrentState is ChasePlayerState, 4, () => "he doesn't see the player");
             if (isShut)
             {
-                door.Close();
+                door.Interact();
             }
 
             var began = Play.Runtime.Clock.Game;

@@ -12,8 +12,12 @@ namespace GoldenApples.Enemies;
 /// <param name="kind">The sounds' first word, before that of the ground.</param>
 public sealed class Footfall(string kind) : Component
 {
-    private const float Walking = 0.55f;
-    private const float Running = 1;
+    private const float Soft = 0.55f;
+    private const float Loud = 1;
+
+    // Faster than he walks; and steeper than any ground but stairs, which creak.
+    private const float Haste = 3;
+    private const float Climb = 0.25f;
 
     protected override void OnCreate()
     {
@@ -30,7 +34,8 @@ public sealed class Footfall(string kind) : Component
             && PhysicsWorld.Of(Runtime).Ray(
                 Object.Position + new Vector3(0, 0.4f, 0), -Vector3.UnitY, 1, Layers.All, Triggers.Ignore, out var ground, self))
         {
-            speakers.Play(kind + Footing.Of(ground.Collider), Object.Position, Object.GetInParents<NavAgent>()?.Velocity.Length() > 3 ? Running : Walking);
+            var speed = Object.GetInParents<NavAgent>()?.Velocity ?? Vector3.Zero;
+            speakers.Play(kind + Footing.Of(ground.Collider), Object.Position, speed.Length() > Haste || MathF.Abs(speed.Y) > Climb ? Loud : Soft);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace GoldenApples.Enemies;
 
 /// <summary>
 /// Lets him go about his errands, and stop for what catches his eye. Between a stroll and a chase: something is there, and he isn't
-/// sure what. The player sees it, and has time to hide.
+/// sure what. The player sees it, and has time to hide. Stairs he takes with a sigh, or he would be upon whoever is on the landing.
 /// </summary>
 internal sealed class Distraction(Neighbor neighbor)
 {
@@ -13,7 +13,16 @@ internal sealed class Distraction(Neighbor neighbor)
     private const float Nearest = 2.5f;
     private const float GlareSeconds = 2.4f;
 
+    private const float SighSeconds = 1.7f;
+
+    // Doorsteps are lower, and stairs have no level ground for so many seconds.
+    private const float Stairs = 0.42f;
+    private const float Level = 0.4f;
+
     private readonly Awareness _mind = neighbor.Mind;
+    private float _floor = neighbor.Object.Position.Y;
+    private float _height = neighbor.Object.Position.Y;
+    private float _levelFor;
 
     private bool IsDistracted => _mind.IsPuzzled || _mind.IsTaunted;
 
@@ -24,12 +33,12 @@ internal sealed class Distraction(Neighbor neighbor)
         {
             neighbor.Stroll(place);
             neighbor.Hurry(neighbor.WalkSpeed);
-            if (await neighbor.Arrive(stop, () => IsDistracted))
+            if (await neighbor.Arrive(stop, () => IsDistracted || ComesToStairs()))
             {
                 return;
             }
 
-            await Attend(stop);
+            await (IsDistracted ? Attend(stop) : Sigh(stop));
         }
     }
 
@@ -40,6 +49,32 @@ internal sealed class Distraction(Neighbor neighbor)
         {
             await Attend(stop);
         }
+    }
+
+    /// <summary>True once on each flight.</summary>
+    private bool ComesToStairs()
+    {
+        var height = neighbor.Object.Position.Y;
+        _levelFor = MathF.Abs(height - _height) < 0.002f ? _levelFor + neighbor.Runtime.Clock.FrameSeconds : 0;
+        _height = height;
+        if (_levelFor > Level)
+        {
+            _floor = height;
+        }
+
+        // What he has climbed already counts no more until he is up.
+        var comes = MathF.Abs(height - _floor) > Stairs && _floor != float.MaxValue;
+        _floor = comes ? float.MaxValue : _floor;
+        return comes;
+    }
+
+    /// <summary>Looks after the steps that are still to come.</summary>
+    private async Task Sigh(CancellationToken stop)
+    {
+        neighbor.Halt();
+        neighbor.Say("NeighborStairs");
+        neighbor.CharacterSkin.Play("Listen", 0.3f);
+        await Pass(SighSeconds, () => !IsDistracted, stop);
     }
 
     private async Task Attend(CancellationToken stop)

@@ -105,11 +105,26 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
     // Seconds from his shout until he runs, where he isn't at home.
     private const float Startle = 0.8f;
 
+    // Head on, he runs on towards the player.
+    private const float Near = 3.5f;
+
     // Where the player was last, he sees that he isn't there any more.
     private const float There = 0.9f;
 
+    // Who comes no nearer for so long leaps for the player, farther every second.
+    private const float Patience = 0.8f;
+    private const float Growth = 0.9f;
+    private const float Longest = 3;
+    private const float Tread = 0.5f;
+
+    private Vector3 _spot;
+    private float _onSpot;
+
     /// <summary>His shout comes first. Until it is out he grabs nobody.</summary>
     public bool IsStartled { get; private set; } = true;
+
+    /// <summary>By how much his arms are longer where he leaps.</summary>
+    public float Leap => Math.Clamp((_onSpot - Patience) * Growth, 0, Longest);
 
     protected override async Task ChasePlayer(CancellationToken stop)
     {
@@ -139,10 +154,17 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
         }
 
         IsStartled = false;
+        var (laps, foothold) = (new Laps(), new Foothold(neighbor));
         neighbor.Hurry(neighbor.RunSpeed);
         neighbor.NavAgent.Brakes = false;
         while (neighbor.Mind.Remembers && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < neighbor.DistToDetect)
         {
+            if (neighbor.Hideout is { } cabin)
+            {
+                neighbor.SetState(new NeighborCabinState(neighbor, cabin), EnemyState.MoveToPosition);
+                return;
+            }
+
             if (neighbor.Mind.IsTaunted || (!neighbor.CanSeePlayer() && Vector3.Distance(target.Object.Position, neighbor.Object.Position) < FistRange))
             {
                 // Off his ground he does nothing to anybody. But he has something to say.
@@ -155,13 +177,47 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
                 break;
             }
 
-            neighbor.GoToTargetPosition(neighbor.Mind.Place);
+            if (laps.Run(neighbor.Object.Position) is { } behind)
+            {
+                // Whoever runs in circles meets him on the other side.
+                neighbor.GoToTargetPosition(behind);
+                await neighbor.Arrive(stop, () => IsMet(target.Object.Position));
+            }
+
+            neighbor.GoToTargetPosition(foothold.Find(neighbor.Mind.Place));
             await Waits.NextFrame(stop);
+            LeapFor(target);
         }
 
         neighbor.Runtime.Log.Info($"{neighbor.CharacterId} lost the player");
         neighbor.Forget();
         neighbor.SetState(new NeighborWalkToDestinationState(neighbor), EnemyState.MoveToPosition);
+    }
+
+    private bool IsMet(Vector3 player) =>
+        neighbor.Mind.IsInSight && Vector3.Distance(player, neighbor.Object.Position) < Near && neighbor.NavAgent.Velocity.Length() > neighbor.RunSpeed / 2;
+
+    /// <summary>No barrel and no hay is a safe place.</summary>
+    private void LeapFor(PlayerControllerNew target)
+    {
+        var (place, wasLeaping) = (neighbor.Object.Position, Leap > 0);
+        if (Vector3.Distance(_spot, place) > Tread || neighbor.NavAgent.IsStopped || neighbor.IsOnSwimmingArea())
+        {
+            (_spot, _onSpot) = (place, 0);
+            if (wasLeaping)
+            {
+                neighbor.Hurry(neighbor.RunSpeed);
+            }
+
+            return;
+        }
+
+        _onSpot += neighbor.Runtime.Clock.FrameSeconds;
+        if (Leap > 0 && !neighbor.CharacterSkin.IsStatePlaying("Jump", isLoopAllowed: false))
+        {
+            neighbor.Object.TurnTowards(target.Object.Position, 360);
+            neighbor.CharacterSkin.Play("Jump", 0.1f);
+        }
     }
 }
 

@@ -17,6 +17,9 @@ public sealed partial class Neighbor
     /// <summary>What he knows.</summary>
     internal Awareness Mind { get; private set; } = null!;
 
+    /// <summary>Where he saw the player slip in, until he comes out again.</summary>
+    internal Cabin? Hideout { get; private set; }
+
     internal NeighborTemper Temper => NeighborTemper.Of(Difficulty.GetCurrentDifficultyMode);
 
     private static PlayerControllerNew? Player => PlayerControllerNew.Instance;
@@ -67,6 +70,15 @@ public sealed partial class Neighbor
         }
 
         var (place, isMinded, knew) = (player.Object.Position, CanSeePlayer(), Mind.Remembers);
+        if (isMinded)
+        {
+            Hideout = null;
+        }
+        else if (Mind.IsInSight)
+        {
+            Hideout = Cabin.Around(player);
+        }
+
         var within = isMinded ? Mind.Sight : IsAtHome && !IsIgnorePlayer && IsOnYard(Object) ? Senses.Provocation : 0;
         var far = Vector3.Distance(place, Object.Position);
         var sighting = new Sighting(place, far / DistToDetect, IsSeen(player, within))

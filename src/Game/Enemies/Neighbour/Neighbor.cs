@@ -77,7 +77,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
             Chase();
         }
 
-        if (CurrentState is NeighborChasePlayerState { IsStartled: false } && Player is { } player && IsWithinReach(player))
+        if (CurrentState is NeighborChasePlayerState { IsStartled: false } chase && Player is { } player && IsWithinReach(player, chase.Leap))
         {
             CatchPlayer();
         }

@@ -6,10 +6,10 @@ namespace GoldenApples.Enemies;
 internal sealed record NeighborTemper
 {
     private static readonly NeighborTemper Normal = new();
-    private static readonly NeighborTemper Hard = new() { Startle = 0.75f, Corners = 3, Leisure = 0.7f };
-    private static readonly NeighborTemper Insane = new() { Startle = 1.15f, Corners = 4, Leisure = 0.5f };
+    private static readonly NeighborTemper Hard = new() { Startle = 0.43f, Corners = 3, Leisure = 0.7f, HasManners = false };
+    private static readonly NeighborTemper Insane = new() { Startle = 0.57f, Corners = 4, Leisure = 0.5f, HasManners = false };
 
-    /// <summary>Seconds from his shout until he runs, in his own house. The faster he is then, the more of a start the player needs between its walls.</summary>
+    /// <summary>Seconds from his shout until he runs, in his own house. A start that grew with his speed would make every mode as easy as the first.</summary>
     public float Startle { get; private init; } = 0.55f;
 
     /// <summary>How many corners he looks into where something was.</summary>
@@ -17,6 +17,9 @@ internal sealed record NeighborTemper
 
     /// <summary>The share of their usual time that his errands get.</summary>
     public float Leisure { get; private init; } = 1;
+
+    /// <summary>He disturbs nobody in a changing cabin.</summary>
+    public bool HasManners { get; private init; } = true;
 
     public static NeighborTemper Of(DifficultyMode mode) => mode switch
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
@@ -10,6 +11,9 @@ namespace GoldenApples.Enemies;
 /// <summary>The night watchman of the base: he makes his rounds, and cools down whoever he meets.</summary>
 public sealed class GroundDroneDefender(EnemyTuning tuning, SceneObject muzzle) : BaseAI(tuning)
 {
+    // A door is farther than this from everywhere on his round.
+    private const float Company = 9;
+
     private GroundDroneDefenderSettings _settings;
     private bool _isIgnorePlayer;
 
@@ -34,6 +38,29 @@ public sealed class GroundDroneDefender(EnemyTuning tuning, SceneObject muzzle) 
 
     internal override void Recover(bool wasThrown = false) =>
         SetState(new GroundDroneDefenderIdleWaitingState(this), EnemyState.Idle);
+
+    /// <summary>
+    /// The next place of his round. With nobody about he keeps to the end of the hall that is farthest from everybody, or who comes in
+    /// would be frozen before he has seen him.
+    /// </summary>
+    internal SceneObject ChoosePost()
+    {
+        var post = GetNextPatrolPoint();
+        if (PlayerControllerNew.Instance is not { } player || GetPatrolPoints().Any(place => Far(place) < Company))
+        {
+            return post;
+        }
+
+        var farthest = GetPatrolPoints().OrderByDescending(Far).Take(2).ToList();
+        while (!farthest.Contains(post))
+        {
+            post = GetNextPatrolPoint();
+        }
+
+        return post;
+
+        float Far(SceneObject place) => Vector3.Distance(place.Position, player.Object.Position);
+    }
 
     internal void Attack() => SetState(new GroundDroneDefenderChaseState(this), EnemyState.ChasePlayer);
 
@@ -77,7 +104,7 @@ public sealed class GroundDroneDefenderPatrolingState(GroundDroneDefender drone)
     {
         if (drone.HasPatrolPoints)
         {
-            drone.GoToTargetPosition(drone.GetNextPatrolPoint().Position);
+            drone.GoToTargetPosition(drone.ChoosePost().Position);
             drone.Hurry(drone.WalkSpeed);
         }
 

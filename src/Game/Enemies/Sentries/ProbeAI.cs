@@ -27,6 +27,9 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
     private const float AlarmPause = 1;
     private const float Recovery = 2;
 
+    // Who ducks is half as fast, and must get farther for it. Its patience lasts so many times longer.
+    private const float Ducked = 3;
+
     private AlertEvent _alertEvent = null!;
     private AchievementEvent _achievementEvent = null!;
     private NavAgent _legs = null!;
@@ -166,7 +169,7 @@ public class ProbeAI : Component, IStunnable, IContactEnter, IInteractingEntity,
         _body.Lights.Color = SignalLights.Wary;
         Runtime.Find<Speakers>()?.Play("ProbeNotice", Object.Position);
         Notice();
-        for (var left = Patience; CanSeePlayer(); left -= Runtime.Clock.FrameSeconds)
+        for (var left = Patience; CanSeePlayer(); left -= Runtime.Clock.FrameSeconds / (PlayerControllerNew.Instance!.Movement.IsSitted ? Ducked : 1))
         {
             if (left <= 0)
             {

@@ -6,6 +6,7 @@ using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
+using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Levels.Level2;
@@ -22,8 +23,8 @@ public sealed record InitBasementQuestData(
     IReadOnlyList<(ItemType Kind, SceneObject Place)> Traps);
 
 /// <summary>
-/// For a minute or two the player has the basement for himself. Then the neighbour comes to look after it; earlier if an alarm
-/// calls him, and in the harder modes if somebody steps into one of his traps.
+/// For a minute or two the player has the basement for himself. Then the neighbour comes to look after it; earlier if an alarm or
+/// something as loud calls him, and in the harder modes if somebody steps into one of his traps.
 /// </summary>
 public sealed class InitBasementQuest(
     InitBasementQuestData data,
@@ -32,8 +33,10 @@ public sealed class InitBasementQuest(
     ItemsHolder itemsHolder,
     IWindowHandler windowHandler,
     Localization texts,
+    Noises noises,
     Scene scene) : AlertEvent.ISubscribed
 {
+    private const int Alarm = 3;
     private const float MINSpawnTime = 60;
     private const float MAXSpawnTime = 120;
     private const float Nearest = 7;
@@ -45,7 +48,19 @@ public sealed class InitBasementQuest(
     public void CallNeighborIntoBasement()
     {
         LayTraps();
-        _arrival ??= scene.Run(async stop =>
+        if (_arrival is not null)
+        {
+            return;
+        }
+
+        noises.Heard += noise =>
+        {
+            if (noise.Level >= Alarm)
+            {
+                SpawnNeighbor(noise.Position);
+            }
+        };
+        _arrival = scene.Run(async stop =>
         {
             await scene.Runtime.Waits.Seconds(float.Lerp(MINSpawnTime, MAXSpawnTime, scene.Runtime.Random.NextSingle()), stop);
             SpawnNeighbor();

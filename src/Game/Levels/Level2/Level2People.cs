@@ -19,6 +19,14 @@ internal static class Level2People
         ModeData = new Dictionary<DifficultyMode, LevelSpawnData> { [DifficultyMode.Insane] = new() { Probes = Level2Guards.MoreProbes(basement) } },
     };
 
+    public static void OpenCabins(PlacedModel basement)
+    {
+        foreach (var cabin in (ReadOnlySpan<string>)[DenHaven, LabHaven, MachinesHaven, JunctionHaven, SewersHaven])
+        {
+            basement.Require(cabin).Add(new Cabin());
+        }
+    }
+
     /// <summary>He doesn't only look after things down here. He likes it.</summary>
     public static void GiveErrands(PlacedModel basement)
     {

@@ -12,7 +12,7 @@ public sealed class Level2QuestsInstaller(InitBasementQuestData guard) : IInstal
     {
         bind.Single<InitBasementQuest>().With(guard).As<AlertEvent.ISubscribed>();
         Add<FindBlueCardBasementQuest>("FindBlueCard", "BLUE_CARD");
-        Add<OpenGalleryBasementQuest>("OpenGallery", "GALLERY");
+        Add<OpenGalleryBasementQuest>("OpenGallery", "GALLERY", "BASEMENT_CABINS_HINT", GreenArrow);
         Add<OpenLaboratoryDoorBasementQuest>("OpenLaboratory", "LABORATORY", "HINT_QUEST12");
         Add<FindGreenCardBasementQuest>("FindGreenCard", "GREEN_CARD");
         Add<DisableTurretBasementQuest>("DisableTurret", "TURRET");
@@ -37,8 +37,9 @@ public sealed class Level2QuestsInstaller(InitBasementQuestData guard) : IInstal
         bind.Single<BasementFilms>();
         bind.Single<PortalWatch>();
 
-        void Add<TQuest>(string name, string terms, string secondHint = GreenArrow)
+        void Add<TQuest>(string name, string terms, params IReadOnlyList<string> moreHints)
             where TQuest : BasementQuest =>
-            bind.Quest<BasementChapter, TQuest>(Write(name, $"BASEMENT_{terms}_QUEST", $"BASEMENT_{terms}_HINT", secondHint));
+            bind.Quest<BasementChapter, TQuest>(
+                Write(name, $"BASEMENT_{terms}_QUEST", [$"BASEMENT_{terms}_HINT", .. moreHints.DefaultIfEmpty(GreenArrow)]));
     }
 }

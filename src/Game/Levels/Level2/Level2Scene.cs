@@ -32,6 +32,7 @@ public sealed class Level2Scene(Context app) : GameScene(app)
         Level2Guards.AddTo(basement);
         basement.Require(Level2Places.FlaskShelf).Add(new FlasksController([.. Enumerable.Range(1, 5).Select(i => basement.Require($"Flask{i}"))]));
         Level2People.GiveErrands(basement);
+        Level2People.OpenCabins(basement);
         basement.AddWorldItems();
         var isFromMars = _app.Resolve<SceneController>().PreviousLoadedLevelName == Const.LEVEL_3;
         scene.AddPlayer(basement.Require(isFromMars ? Level2Places.PortalReturn : Level2Places.PlayerStart)).Object.Add(new TargetTriggersInteractor());

@@ -40,6 +40,9 @@ public abstract class DoorBase : HouseThing, IFrame
     /// <summary>Who came near it or used it last.</summary>
     public IInteractingEntity? InteractingEntity { get; private set; }
 
+    /// <summary>When the player last shut it himself, in game seconds.</summary>
+    public double ShutByPlayerAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>The term of what the player thinks when he first sees what is inside.</summary>
     public string? Remark { get; set; }
 
@@ -69,6 +72,11 @@ public abstract class DoorBase : HouseThing, IFrame
         Report(EventId.ActiveEntity);
         PlayerAction.DoorClickInvoke();
         DoInteract();
+        if (!IsOpened)
+        {
+            ShutByPlayerAt = Runtime.Clock.Game;
+        }
+
         if (!IsLocked)
         {
             Report(EventId.ActiveEntitySucces);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
-using Engine.Navigation;
 using Engine.Physics;
 using GoldenApples.Common;
 using GoldenApples.Controls;
@@ -19,18 +18,23 @@ public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay,
     // Who walks past a door doesn't open it: he must head within 60° of through it.
     private const float Through = 0.5f;
 
-    // Who is after somebody doesn't see the door until he runs against it.
+    // Who is after somebody doesn't see the door until he runs against it. One that was shut in his face holds him longer: whoever did
+    // it has lost half a second with that, and should have won more.
     private const float Nose = 0.75f;
-    private const float RamSeconds = 0.3f;
+    private const int Blows = 3;
+    private const float Slammed = 6;
+    private const float BreathSeconds = 0.25f;
     private const float RattleSeconds = 0.05f;
     private const float RattleAngle = 1.6f;
+    private const int Rattles = 6;
 
     private bool _isOpenForHim;
     private bool _isRammed;
 
     public void TriggerStay(Collider own, Collider other)
     {
-        if (_isRammed || newChildDoor is { IsLocked: true } or { IsOpened: true } or { IsProcessOpen: true } || Passer(other) is not { } enemy)
+        // One that is just being shut is in his way already.
+        if (_isRammed || newChildDoor is { IsLocked: true } or { IsOpened: true } || Passer(other) is not { } enemy)
         {
             return;
         }
@@ -40,7 +44,10 @@ public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay,
         {
             if (!enemy.IsRushing)
             {
-                OpenFor(enemy);
+                if (!newChildDoor.IsProcessOpen)
+                {
+                    OpenFor(enemy);
+                }
             }
             else if (MathF.Abs(Vector3.Dot(to, Object.Forward)) < Nose)
             {
@@ -78,29 +85,35 @@ public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay,
         _isOpenForHim = true;
     }
 
-    /// <summary>A bang, a rattle, and the door flies open. It costs him the moment that somebody else may need.</summary>
+    /// <summary>Bangs and rattles, and the door flies open. It costs him the moment that somebody else may need.</summary>
     private async Task GiveWay(IInteractingEntity enemy, CancellationToken stop)
     {
-        var legs = enemy.GetInfo().Object.Get<NavAgent>();
         try
         {
-            legs?.IsStopped = true;
-            Runtime.Find<Speakers>()?.Play("DoorRam", Object.Position);
-            var side = 1;
-            for (var left = RamSeconds; left > 0; left -= RattleSeconds)
+            enemy.Hold(true);
+            var blows = Runtime.Clock.Game - newChildDoor.ShutByPlayerAt < Slammed ? Blows : 1;
+            for (var blow = 0; blow < blows && !newChildDoor.IsOpened; blow++)
             {
-                newChildDoor.Rattle(side * RattleAngle);
-                side = -side;
-                await Runtime.Waits.Seconds(RattleSeconds, stop);
+                Runtime.Find<Speakers>()?.Play("DoorRam", Object.Position);
+                for (var i = 0; i < Rattles; i++)
+                {
+                    newChildDoor.Rattle(i % 2 == 0 ? RattleAngle : -RattleAngle);
+                    await Runtime.Waits.Seconds(RattleSeconds, stop);
+                }
+
+                newChildDoor.Rattle(0);
+                if (blow < blows - 1)
+                {
+                    await Runtime.Waits.Seconds(BreathSeconds, stop);
+                }
             }
 
-            newChildDoor.Rattle(0);
             OpenFor(enemy);
         }
         finally
         {
             _isRammed = false;
-            legs?.IsStopped = false;
+            enemy.Hold(false);
         }
     }
 

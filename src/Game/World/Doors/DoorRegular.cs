@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using GoldenApples.Common;
 using GoldenApples.Controls;
 using GoldenApples.Player;
 using GoldenApples.Sound;
@@ -43,13 +44,29 @@ public class DoorRegular : DoorLeaf
         if (!IsLockedForTutorial)
         {
             base.DoInteract();
-            // Who ducks opens softly; anybody else is heard all over the house.
-            PlayerControllerNew.Instance?.SetNoise(PlayerControllerNew.Instance.Movement.IsSitted ? 1 : 3);
+            if (PlayerControllerNew.Instance is { } player)
+            {
+                // Who ducks opens softly; anybody else is heard all over the house.
+                player.SetNoise(player.Movement.IsSitted ? 1 : 3);
+                Warn(player);
+            }
+
             return;
         }
 
         Sound(Clips.LockedDoor);
         Say("USE_LOCKED");
+    }
+
+    /// <summary>Says once what a door gives away.</summary>
+    private void Warn(PlayerControllerNew player)
+    {
+        if (!player.Movement.IsSitted && player.Object.Get<TargetTriggersInteractor>()?.IsInTriggerLocations() == true
+            && Runtime.Preferences.GetInt(Const.DOOR_CREAKED) == 0)
+        {
+            Runtime.Preferences.Set(Const.DOOR_CREAKED, 1);
+            Say("DOOR_CREAKS");
+        }
     }
 
     protected override Place FindOpenPlace()
