@@ -5,10 +5,8 @@
     art/build.py Yard props   only targets whose name contains one of these words
     art/build.py -f Yard      even when nothing changed
     art/build.py -l           lists the targets
-    art/build.py --light X    levels too whose ground or lamps changed: their light takes up to half an hour
-    art/build.py --light=-8,20,3.5,-2,25,7 X
-                              new light only between these two corners (more places after a /), if things were moved
-                              there, not changed: minutes
+    art/build.py --light X    levels too whose ground or lamps changed. A level's first light on a machine takes a quarter
+                              of an hour; after that only what changed, and what stands near it, gets new light: minutes
 
 A target is a script in one of the folders below that starts with a line such as
     # builds: assets/models/levels/Yard.glb assets/models/levels/Yard.day.png
@@ -94,9 +92,8 @@ def main():
     words = [a for a in sys.argv[1:] if not a.startswith("-")]
     force, listing = "-f" in sys.argv, "-l" in sys.argv
     failed, dark = [], []
-    light = next((a for a in sys.argv if a.startswith("--light")), None)
-    if light:
-        os.environ["LIGHT"] = light.partition("=")[2] or "all"
+    if "--light" in sys.argv:
+        os.environ["LIGHT"] = "1"
     targets = {s.relative_to(ART).as_posix(): s for f in FOLDERS for s in sorted((ART / f).glob("*.py")) if "builds" in header(s)}
     strange = [w for w in words if not any(w.lower() in name.lower() for name in targets)]
     if strange:

@@ -1,6 +1,5 @@
 """Puts a level together: the ground in cells for culling with its light for day and night, and a small model of all that
 is marked or moves on it, which can be built anew without baking."""
-import hashlib
 import os
 import sys
 from pathlib import Path
@@ -123,9 +122,8 @@ class Level:
                 print(f"{self.name}: its ground or lamps have changed since the light was baked")
                 sys.exit(GROUND_IS_OLD)
             return self
-        game, bake, owners = lightmap.pack(patches, self.size, self.density)
-        places = [np.array(box.split(","), float) for box in os.environ.get("LIGHT", "").split("/") if "," in box]
-        self.light = self._light(patches, bake, owners, fast, places)
+        game, bake, charts = lightmap.pack(patches, self.size, self.density)
+        self.light = self._light(patches, bake, charts, fast)
         lightmap.sew([*self.light.values()], patches, game)
         for time in self.times:
             lightmap.save_png(out / f"{self.name}.{time}.png", self.light[time])
@@ -211,54 +209,36 @@ class Level:
             return FAR
         return 15 if cell in self.labels or size < 0.13 else 32
 
-    def _light(self, patches, uvs, owners, fast, places=()):
-        """Given places, as two corners each, only what lies there gets new light; sizes and order of all pieces must be as they were."""
-        wanted = [not places or any(np.all(p.verts.max(0) > b[:3]) and np.all(p.verts.min(0) < b[3:]) for b in places) for p in patches]
-        samples = 24 if fast else 48
-        h = hashlib.sha256((Path(__file__).parent / "bake.py").read_bytes() + repr((samples, self.size, {k: v["sky"] + v["sun"] for k, v in self.times.items()})).encode())
-        for p, u in zip(patches, uvs):
-            for a in (p.verts, p.colours, u, p.casts):
-                h.update(np.ascontiguousarray(a, np.float32).tobytes())
-        lamps = self.lamps()
-        for m, at, rot in lamps:
-            if m.extras.get("bake", 1):
-                h.update(repr((np.round(at, 3).tolist(), np.round(rot, 3).tolist(), sorted(m.extras.items()))).encode())
-        cache = ROOT / "art/.cache" / f"{self.name}-{h.hexdigest()[:12]}.npz"
-        if cache.exists() and all(wanted):
-            kept = np.load(cache)
-            light, open_, seen = {t: kept[t].astype(np.float32) for t in self.times}, kept["open"].astype(np.float32), kept["seen"]
-        else:
-            from . import bake
-            light, open_, hidden = bake.bake(patches, uvs, self.size, self.times, lamps, samples, wanted)
-            seen = lightmap.seen(hidden, owners)
-            inside = self._indoors(patches, owners)[..., None] > 0      # where little light comes in, there is more grain
-            light = {t: np.where(inside, lightmap.smooth(l, seen, owners, rounds=6), lightmap.smooth(l, seen, owners, rounds=3 if fast else 2)) for t, l in light.items()}
-            open_ = lightmap.smooth(np.repeat(open_, 3, 2), seen, owners)[..., :1]
-            if all(wanted):
-                cache.parent.mkdir(exist_ok=True)
-                for old in cache.parent.glob(f"{self.name}-*.npz"):
-                    old.unlink()
-                np.savez(cache, seen=seen, open=open_.astype(np.float16), **{t: l.astype(np.float16) for t, l in light.items()})
+    def _light(self, patches, uvs, charts, fast):
+        from . import rebake
+        lamps = [lamp for lamp in self.lamps() if lamp[0].extras.get("bake", 1)]
+        light, open_, hidden = rebake.light(ROOT / f"art/.cache/{self.name}.npz", patches, uvs, charts, self.times, lamps, 24 if fast else 48)
+        return self._finish(patches, charts, {t: charts.image(l) for t, l in light.items()}, charts.image(open_), charts.image(hidden[:, 0], 1))
+
+    def _finish(self, patches, charts, light, open_, hidden):
+        """Takes out the grain and adds what comes from everywhere."""
+        owners = charts.owners()
+        seen = lightmap.seen(hidden, owners)
+        inside = self._indoors(patches, owners)[..., None]
+        # where little light comes in, there is more grain
+        light = {t: np.where(inside >= 0, lightmap.smooth(l, seen, owners, rounds=6), lightmap.smooth(l, seen, owners, rounds=2)) for t, l in light.items()}
+        open_ = lightmap.smooth(np.repeat(open_, 3, 2), seen, owners)[..., :1]
         lightmap.spread([open_, *light.values()], owners)
         lightmap.revive([open_, *light.values()], seen, patches, owners)
-        inside = self._indoors(patches, owners)[..., None]
         open_ = 0.12 + 0.88 * open_                            # nothing is pitch-black
         for time, l in light.items():
             look = self.times[time]
             room, free = (np.array(c) for c in look["fill"])
             gain = 1 + (inside > 0) * (np.array(look.get("gain", 1)) - 1)
-            light[time] = l * gain + open_ * (inside * room + (inside == 0) * free)
-            if not all(wanted):
-                new = np.array([w for w, p in zip(wanted, patches) for _ in p.sizes] + [False])[owners]
-                light[time] = np.where(new[..., None], light[time], lightmap.load_png(ROOT / f"assets/models/levels/{self.name}.{time}.png"))
+            light[time] = l * gain + open_ * np.where(inside > 0, inside * room, free)
         return light
 
     def _indoors(self, patches, owners):
-        """For each texel, how much daylight its room gets; 0 outdoors."""
+        """For each texel, how much daylight its room gets; -1 outdoors."""
         value = []
         for p in patches:
             low, high = p.verts.min(0), p.verts.max(0)
             c = (low + high) / 2 + p.normals.mean(0) * 0.05
             # the ground around a barn has its middle in there, too
-            value += [next((f for lo, hi, f in self.rooms if np.all(c > lo) and np.all(c < hi) and np.all(high - low < np.subtract(hi, lo) + 1.5)), 0.0)] * len(p.sizes)
-        return np.array(value + [0.0], np.float32)[owners]
+            value += [next((f for lo, hi, f in self.rooms if np.all(c > lo) and np.all(c < hi) and np.all(high - low < np.subtract(hi, lo) + 1.5)), -1.0)] * len(p.sizes)
+        return np.array(value + [-1.0], np.float32)[owners]

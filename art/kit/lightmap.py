@@ -3,17 +3,54 @@
 A chart of w x h texels stretches from the middle of its first texel to the middle of its last, so
 charts need no gap between them. For baking it covers its texels whole.
 """
+from dataclasses import dataclass
+
 import numpy as np
+
+NOWHERE = -9e9
+
+
+@dataclass
+class Charts:
+    """Where charts lie in a square image: corner and size in texels. Texels are counted chart by chart, row by row."""
+    place: np.ndarray
+    dims: np.ndarray
+    size: int
+
+    @property
+    def counts(self):
+        return self.dims.prod(1)
+
+    def pixels(self):
+        """Each texel's place in the flat image."""
+        chart = np.repeat(np.arange(len(self.dims)), self.counts)
+        i = np.arange(len(chart)) - np.repeat(np.cumsum(self.counts) - self.counts, self.counts)
+        (x, y), w = self.place[chart].T, self.dims[chart, 0]
+        return (y + i // w) * self.size + x + i % w
+
+    def image(self, texels, empty=0):
+        flat = np.full((self.size ** 2, *texels.shape[1:]), empty, texels.dtype)
+        flat[self.pixels()] = texels
+        return flat.reshape(self.size, self.size, *texels.shape[1:])
+
+    def owners(self):
+        """The chart at each place of the image, or -1."""
+        return self.image(np.repeat(np.arange(len(self.dims), dtype=np.int32), self.counts), -1)
+
+    def some(self, pick):
+        """These charts alone, in the smallest image that holds them: baking costs as much as the image is large."""
+        dims = self.dims[pick]
+        size = int(max(dims.max(), np.sqrt(dims.prod(1).sum()))) + 1
+        while (place := _shelves(dims, size)) is None:
+            size = int(size * 1.03) + 1
+        return Charts(place, dims, size)
 
 
 def pack(patches, size, density):
-    """Returns (uv for the game, uv for baking, owner of each texel); both uv lists have (faces, 4, 2) a patch."""
+    """Returns (uv for the game, uv for baking in texels, charts); both uv lists have (faces, 4, 2) a patch."""
     for attempt in range(20):
         scale = density * 0.93 ** attempt
-        wh, owner = [], []
-        for i, p in enumerate(patches):
-            t = np.clip(np.round(p.sizes * scale * p.light) + 1, 2, size // 2).astype(int)
-            wh.append(t); owner += [(i, c) for c in range(len(t))]
+        wh = [np.clip(np.round(p.sizes * scale * p.light) + 1, 2, size // 2).astype(int) for p in patches]
         flat = np.concatenate(wh)
         flip = flat[:, 1] > flat[:, 0]
         dims = np.where(flip[:, None], flat[:, ::-1], flat)
@@ -22,9 +59,6 @@ def pack(patches, size, density):
             break
     else:
         raise ValueError("the light map is too small")
-    owners = np.full((size, size), -1, np.int32)
-    for k, ((x, y), (w, h)) in enumerate(zip(place, dims)):
-        owners[y:y + h, x:x + w] = k
     game, bake, start = [], [], 0
     for p, t in zip(patches, wh):
         k = start + p.charts[:, None]
@@ -32,11 +66,11 @@ def pack(patches, size, density):
         d, at = dims[k], place[k]
         game.append((at + 0.5 + uv * (d - 1)) / size)
         flat = np.ptp(uv, axis=1).min(1) < 1e-6              # narrow roundings share the edge of a chart: nothing to bake there
-        bake.append(np.where(flat[:, None, None], -1, (at + uv * d) / size))
+        bake.append(np.where(flat[:, None, None], NOWHERE, at + uv * d))
         start += len(t)
-    used = dims.prod(1).sum() / size ** 2
-    print(f"light map: {len(dims)} charts, {used:.0%} used, {scale:.1f} texels/m")
-    return game, bake, owners
+    charts = Charts(place, dims, size)
+    print(f"light map: {len(dims)} charts, {charts.counts.sum() / size ** 2:.0%} used, {scale:.1f} texels/m")
+    return game, bake, charts
 
 
 def _shelves(dims, size):
@@ -77,6 +111,7 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
         fill = ~ok & (weight > 0)
         out[fill] = total[fill] / weight[fill][:, None]
         ok |= fill
+    owners = np.where(ok, owners, -1)                      # what is left is for `spread`
     mean = out.mean(2)                                     # sparks: single texels far brighter than all around them
     around = np.zeros_like(mean)
     for dy, dx in ((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1), (0, 2), (0, -2), (2, 0), (-2, 0)):
@@ -87,6 +122,8 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
     for r in range(rounds):
         step = 1 + r
         mean = np.sqrt(np.maximum(out.mean(2), 1e-5))
+        if r < rounds // 3:
+            mean = _soften(mean, owners)                    # or each dark grain would take itself for an edge
         total, weight = out.copy(), np.ones(out.shape[:2], np.float32)
         for dy in (-step, 0, step):
             for dx in (-step, 0, step):
@@ -97,6 +134,17 @@ def smooth(light, alpha, owners, rounds=2, strength=0.35):
                     total += np.roll(out, (dy, dx), (0, 1)) * w[..., None]; weight += w
         out = total / weight[..., None]
     return out
+
+
+def _soften(values, owners):
+    """The mean of each texel and its neighbours in the same chart."""
+    total, weight = values.copy(), np.ones_like(values)
+    for dy in (-1, 0, 1):
+        for dx in (-1, 0, 1):
+            if dx or dy:
+                same = np.roll(owners, (dy, dx), (0, 1)) == owners
+                total += np.roll(values, (dy, dx), (0, 1)) * same; weight += same
+    return total / weight
 
 
 def spread(layers, owners, rounds=80):

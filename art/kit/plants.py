@@ -270,10 +270,19 @@ def lawn_tuft(seed=0):
             f.append((len(v) - 3, len(v) - 2, len(v) - 1))
             c += [mix("grass", "pine", 0.25), mix("grass", "pine", 0.25), mix("meadow", "butter", 0.12)][::k]
     if seed % 4 == 0:
-        n = len(v)
-        v += [(-0.05, 0, 0.22), (0, -0.05, 0.23), (0.05, 0, 0.22), (0, 0.05, 0.23)]
-        f += [(n, n + 1, n + 2), (n, n + 2, n + 3)]
-        c += [mix(("white", "butter", "rose")[seed // 4 % 3], "white", 0.2)] * 4
+        petal, heart = (("white", "sun"), ("butter", "pumpkin"), ("rose", "butter"))[seed // 4 % 3]
+        for a in np.arange(6) * math.tau / 6:
+            out, side = np.array([math.cos(a), math.sin(a), 0]), np.array([-math.sin(a), math.cos(a), 0])
+            f.append(tuple(len(v) + k for k in range(4)))
+            v += [(0, 0, 0.215), out * 0.035 - side * 0.016 + (0, 0, 0.225), out * 0.058 + (0, 0, 0.218), out * 0.035 + side * 0.016 + (0, 0, 0.225)]
+            c += [mix(petal, "coral", 0.25)] + [mix(petal, "white", 0.2)] * 3
+        for k in (-1, 1):                                  # its stem, from both sides
+            f.append(tuple(len(v) + j for j in range(3)))
+            v += [(-0.008, -0.008, 0.0), (0.008, 0.008, 0.0), (0, 0, 0.218)][::k]
+            c += [mix("grass", "pine", 0.25)] * 3
+        f.append(tuple(len(v) + k for k in range(4)))
+        v += [(0.016 * x, 0.016 * y, 0.228) for x, y in ((1, 0), (0, 1), (-1, 0), (0, -1))]
+        c += [mix(heart, heart, 0)] * 4
     s.sheet(v, f, normal=(0, 0, 1), colours=c, light=0.2, material="Leaf")
     p = s.patches[0]                                       # the turf at its foot catches the light for all of it
     p.uvs[0], p.uvs[1:], p.sizes[0] = [(0, 0), (1, 0), (1, 1), (0, 1)], 0.5, 0.14

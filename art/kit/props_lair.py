@@ -104,12 +104,12 @@ def ice_block(thing, w, d, h, seed=0):
     s.add(block)
     for i in range(6):
         x, y = rng.uniform(-0.5, 0.5, 2) * (w, d)
-        s.ball(rng.uniform(0.07, 0.16), (x, y, h), "white", 8, 4, squash=0.35)
+        s.ball(rng.uniform(0.09, 0.18), (x * 0.9, y * 0.9, h - 0.02), "white", 11, 6, squash=0.5)
     for i in range(7):
         a = i * math.tau / 7
         s.ball(0.16, (math.cos(a) * w * 0.55, math.sin(a) * d * 0.55, 0), mix("white", "sky", 0.3), 8, 4, squash=0.3)
     for x in (-1, 1):
-        s.lathe([(0.035, 0), (0, -0.22)], (x * w * 0.4, -d / 2, h - 0.05), "sky", 5).lathe([(0.03, 0), (0, -0.15)], (x * w * 0.25, -d / 2 - 0.01, h - 0.05), "white", 5)
+        s.lathe([(0, -0.22), (0.035, 0)], (x * w * 0.4, -d / 2, h - 0.05), "sky", 5).lathe([(0, -0.15), (0.03, 0)], (x * w * 0.25, -d / 2 - 0.01, h - 0.05), "white", 5)
     return s.collide((w, d, h))
 
 

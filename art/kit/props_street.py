@@ -1,6 +1,6 @@
 """Streets, markets, pools and strange occasions. Floor at z = 0, front to -y; `props_yard` passes everything on.
 
-    sign_post(labels=2)   poster_board()   phone_box()   newspaper_stand()   traffic_cone()   roadblock()   manhole()   bus_stop()   post_box(c="tomato")
+    sign_post(labels=2)   poster_board()   phone_box()   newspaper_stand()   traffic_cone()   roadblock()   manhole()   bus_stop()   post_box(c="tomato")   letter_box(c="coral")
     fruit_crate(kind="apple")   market_basket(seed=0)   price_board()   lantern(name=None)   barrel_stove()   binoculars()   gas_meter()
     fuse_box(name=None)  part: <name>Door   coffin(name=None)  part: <name>Lid   cauldron()   birthday_cake()   tent(c="amber")   campfire(name=None)
     diving_board()   pool_ladder()   pool_ring(c="rose")   rowing_boat()   jetty(length=4)   buoy()
@@ -87,6 +87,27 @@ def manhole():
 def post_box(c="tomato"):
     s = Shape().cylinder(0.26, 0.1, colour="ink", sides=14, bevel=0.02).cylinder(0.22, 1.15, (0, 0, 0.08), c, 14).lathe([(0.25, 1.2), (0.26, 1.26), (0.18, 1.36), (0, 1.4)], colour=c, sides=14, smooth=False)
     return s.box((0.2, 0.05, 0.035), (0, -0.2, 1.06), "ink", bevel=0.008).box((0.15, 0.02, 0.2), (0, -0.215, 0.72), "cream", bevel=0.005).collide((0.46, 0.46, 1.36))
+
+
+def letter_box(c="coral", guest=False):
+    """A tin tunnel on a post. Today there is something in it. `guest`: a bird that has nothing to do with it."""
+    r, low, deep, a = 0.145, 0.11, 0.5, np.linspace(0, math.pi, 11)
+    s = Shape().box((0.09, 0.09, 1.0), colour="cocoa", bevel=0.012, without="d").box((0.07, 0.34, 0.07), (0, 0.1, 0.82), "cocoa", bevel=0.01, rot=(38, 0, 0)).box((0.24, 0.46, 0.035), (0, 0, 0.99), "walnut", bevel=0.01)
+    s.box((2 * r, deep, low), (0, 0, 1.02), c, bevel=0, without="u")
+    arch = np.column_stack([np.cos(a), 0 * a, np.sin(a)])
+    rows = np.concatenate([arch * r + (0, y, 1.02 + low) for y in (-deep / 2, deep / 2)])
+    s.sheet(rows, [(i, 11 + i, 12 + i, i + 1) for i in range(10)], c, (0, 0, 1), normals=np.concatenate([arch] * 2))
+    for y, wide, tint in ((-deep / 2 - 0.02, 1.09, mix(c, "white", 0.3)), (deep / 2, 1.04, darker(c, 0.12))):
+        s.prism([(-r * wide, 1.012), (r * wide, 1.012), *(arch[:, [0, 2]] * r * wide + (0, 1.02 + low))], 0.022, (0, y, 0), tint)
+    s.ball(0.02, (0, -deep / 2 - 0.035, 1.2), "brass", 7, 5).box((0.17, 0.2, 0.008), (0.02, -deep / 2 - 0.05, 1.05), "white", bevel=0, rot=(-12, 0, 9))
+    s.box((0.012, 0.025, 0.25), (r + 0.012, 0.06, 1.1), "sun", bevel=0).box((0.014, 0.11, 0.075), (r + 0.012, 0.1, 1.275), "sun", bevel=0)
+    if guest:
+        top = 1.02 + low + r
+        s.ball(0.058, (0, 0.1, top + 0.062), "sky", 10, 7, squash=0.92).ball(0.042, (0, 0.055, top + 0.128), "sky", 9, 6).ball(0.034, (0, 0.072, top + 0.056), "coral", 8, 5).lathe([(0.013, 0), (0, 0.035)], (0, 0.018, top + 0.126), "pumpkin", 5, rot=(95, 0, 0))
+        s.box((0.045, 0.09, 0.012), (0, 0.175, top + 0.075), "denim", bevel=0.004, rot=(20, 0, 0))
+        for x in (-1, 1):
+            s.ball(0.008, (x * 0.022, 0.02, top + 0.138), "ink", 5, 3)
+    return s
 
 
 def bus_stop():

@@ -12,7 +12,7 @@ import numpy as np
 
 from .furniture_workshop import barrel
 from .props_street import (barrel_stove, binoculars, birthday_cake, buoy, bus_stop, campfire, cauldron, coffin, diving_board, fruit_crate, fuse_box,  # noqa: F401
-                           gas_meter, jetty, lantern, manhole, market_basket, newspaper_stand, phone_box, pool_ladder, pool_ring, post_box,
+                           gas_meter, jetty, lantern, letter_box, manhole, market_basket, newspaper_stand, phone_box, pool_ladder, pool_ring, post_box,
                            poster_board, price_board, roadblock, rowing_boat, sign_post, tent, traffic_cone)
 from .palette import darker, mix
 from .shape import Shape

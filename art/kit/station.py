@@ -295,7 +295,7 @@ def sliding_door(name, c="white", stripe="sea", w=DOOR[0], h=DOOR[1], glow="scre
             leaf.box((w / 2 - 0.16, 0.03, h * 0.3), (0, y * 0.075, h * 0.1), stripe, bevel=0.012).box((w / 2 - 0.16, 0.03, 0.1), (0, y * 0.075, h * 0.46), "slate", bevel=0.01)
             leaf.add(_half_eye(x, y, stripe), (0, 0, h * 0.7))
             leaf.box((0.05, 0.02, h - 0.1), (-x * (w / 4 - 0.03), y * 0.075, 0.05), "ink", bevel=0)
-        s.part(name + side, leaf, (x * w / 4, 0, 0.012), collider="box", **{"layer": "DoorProcessingInteractingLayer", **extras})
+        s.part(name + side, leaf, (x * w / 4, 0, 0.012), collider="box", **{"layer": "DoorProcessingInteractingLayer", "shadow": 0, **extras})          # no sun gets in between halls
     return s
 
 

@@ -7,19 +7,20 @@ from kit import Shape, plants_mars as grown
 
 from .dresser import Hall, T
 from .lamps import lamp
-from .plan import CORRIDOR
+from .plan import CORRIDOR, DOORS
 
 S, E, N, W = range(4)
 
 
-def arch(y0, y1, c="white", glow="screen"):
-    """A rib around the whole tube."""
+def arch(y0, y1, c="white", glow="screen", door=False):
+    """A rib around the whole tube. Over a door in the south wall it ends on a bracket."""
     s, wide, r, top = Shape(), y1 - y0, 0.9, 2.75
     half = wide / 2 - 0.02
-    line = [(0, -half, 0)] + [(0, -half + r * (1 - math.cos(a)), top + r * math.sin(a)) for a in np.linspace(0, math.pi / 2, 5)]
-    line += [(0, -q[1], q[2]) for q in line[::-1]]
-    s.tube(line, 0.15, c, 8)
-    for y in (-1, 1):
+    vault = [(0, -half + r * (1 - math.cos(a)), top + r * math.sin(a)) for a in np.linspace(0, math.pi / 2, 5)]
+    s.tube([(0, -half, top if door else 0), *vault[door:], *((0, -y, z) for _, y, z in vault[::-1]), (0, half, 0)], 0.15, c, 8)
+    if door:
+        s.box((0.4, 0.2, 0.14), (0, 0.08 - half, top - 0.06), "slate", bevel=0.04)
+    for y in (1,) if door else (-1, 1):
         s.box((0.4, 0.2, 0.42), (0, y * (half - 0.08), 0), "slate", bevel=0.04, without="d").box((0.06, 0.03, 1.7), (0, y * (half - 0.155), 0.6), glow, bevel=0, material="Glow")
     return s
 
@@ -33,9 +34,9 @@ def cleaning_robot():
 def build(level):
     h = Hall(level, CORRIDOR, "Corridor")
     y = 11
+    doors = [x for (x, south, _), _ in DOORS.values() if south == 8.5]
     for x in range(-20, 21, 4):
-        if abs(x) < 22:
-            h.put(x, y, arch(9, 13, "white" if x < 12 else "sun", "ok" if x < -10 else "screen" if x < 12 else "lamp"))
+        h.put(x, y, arch(9, 13, "white" if x < 12 else "sun", "ok" if x < -10 else "screen" if x < 12 else "lamp", any(abs(x - d) < 1.6 for d in doors)))
     for k in (-1, 1):                                       # light along the floor, pipes along the top
         h.put(0, y + k * 1.72, Shape().box((43.6, 0.09, 0.03), (0, 0, 0), "slate", bevel=0, without="d").box((43.6, 0.035, 0.012), (0, 0, 0.03), "screen", bevel=0, without="d", material="Glow"))
         h.put(0, y + k * 1.25, T.pipes([(x, 0, 3.3) for x in (-21.9, -10, 2, 12, 21.9)], 0.07, ("copper", "sea")[k > 0]))

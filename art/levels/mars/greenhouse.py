@@ -73,6 +73,63 @@ def spaceman():
     return Shape().add(T.hazmat_suit(), (0, 0.1, 1.95)).tube([(0, 0.04, 0), (0, 0.04, 1.9)], 0.045, "driftwood", 6).tube([(-0.75, 0.02, 1.25), (0.75, 0.02, 1.25)], 0.035, "driftwood", 6).ball(0.1, (0, -0.1, 2.02), "honey", 9, 5, squash=0.6)
 
 
+def blossoms(c, length=0.5, seed=0):
+    """A cluster that hangs, pale at its tip."""
+    s, rng = Shape(), np.random.default_rng(seed)
+    for i in range(7):
+        t = i / 6
+        s.ball(0.1 * (1 - 0.6 * t), (rng.uniform(-0.04, 0.04), rng.uniform(-0.04, 0.04), -0.06 - length * t), mix(c, "white", 0.5 * t), 6, 4, material="Leaf", light=0.3)
+    return s
+
+
+def arbour(length, wide, high, seed=0):
+    """A roof of laths along y that has been taken over; its posts stand on the side of -x, the wall carries the other."""
+    s, rng, n = Shape(), np.random.default_rng(seed), 4
+    for i in range(n):
+        y = (i / (n - 1) - 0.5) * (length - 0.3)
+        s.box((wide + 0.5, 0.1, 0.14), (0, y, high), "white", bevel=0.02)
+        if i in (0, n - 1):
+            s.box((0.13, 0.13, high), (-wide / 2, y, 0), "white", bevel=0.02, without="du").collide((0.13, 0.13, high), (-wide / 2, y, high / 2))
+            s.add(grown.climber([(-wide / 2, y, 0.1), (-wide / 2 - 0.06, y, high * 0.5), (-wide / 2, y, high + 0.1)], seed + i, 0.035, "leaf", 0.4, 0.3))
+    for x in np.linspace(-wide / 2, wide / 2, 6):
+        s.box((0.07, length + 0.3, 0.07), (x, 0, high + 0.14), "white", bevel=0)
+    for i, x in enumerate((-0.42, -0.12, 0.2)):
+        y = np.linspace(-0.55, 0.55, 6) * length
+        s.add(grown.climber(np.column_stack([x * wide + rng.uniform(-0.2, 0.2, 6), y, np.full(6, high + 0.24)]), seed + 5 + i, 0.04, ("leaf", "sea", "leaf")[i], 0.34, 0.42))
+    for i in range(11):
+        s.add(blossoms(("lilac", "rose", "coral")[i % 3], rng.uniform(0.35, 0.6), i), (rng.uniform(-0.46, 0.3) * wide, rng.uniform(-0.5, 0.5) * length, high + 0.08))
+    return s
+
+
+def terrace(level):
+    """Where the gardener sat and looked at what he had done."""
+    u = Hall(level, GREENHOUSE, "Greenhouse", UPPER)
+    x0, y0, x1, y1 = plan.GREENHOUSE_GALLERY
+    for i, y in enumerate((7.4, 14.6)):
+        u.put((x0 + x1) / 2 + 0.1, y, arbour(3.3, 3.6, 2.85, 10 + i))
+        for k, (dx, dy, drop, c) in enumerate(((0, 0, 0.5, "lamp"), (-0.75, 0.9, 0.3, "coral"), (-0.5, -1.0, 0.4, "sun"))):
+            u.put(-24.9 + dx, y + dy, Shape().tube([(0, 0, 0), (0, 0, -drop)], 0.006, "ink", 3).ball(0.15, (0, 0, -drop - 0.1), c, 12, 7, squash=0.8, material="Glow"), 0, 2.85)
+        lamp(level, f"TerraceLamp{i + 1}", (-24.9, y, UPPER + 2.1), "#ffcf90", 4.5, 7)
+    # south: tea, a book, the best armchair in the whole base
+    u.put(-24.3, 6.5, T.round_rug(1.05, "coral", "butter"))
+    u.put(-23.8, 5.9, T.armchair("sun"), -55)
+    u.wall(E, 4.05, T.round_table(0.34, "sea"), gap=0.05)
+    u.wall(E, 4.05, items.cup("coral"), 0.74, gap=0.3)
+    u.wall(E, 2.75, T.planter(1.5, 5))
+    # north: a hammock, and what he listened to
+    u.wall(E, -3.7, T.hammock(), gap=0.05)
+    u.wall(E, -5.5, T.radio(), gap=0.2)
+    for side in (-1, 1):
+        u.put(-23.5, 11 + side * 1.75, T.topiary("apple", 1.45))
+        u.put(-26.55, 11 + side * 2.2, T.pot_plant("monstera" if side > 0 else "palm", "coral", 4 + side), side * 40)
+        u.put(-26.5, 11 + side * 5.55, grown.curly_fern(1.3, 6 + side), 0, 0.1)
+    # flowers along the rim, for those below
+    for i, y in enumerate((5.5, 8.45, 9.35, 12.65, 13.55, 16.5)):
+        u.put(x0 - 0.02, y, T.window_box(0.84, i), -90, 0.62)
+        for k in (-0.3, 0.25):
+            u.put(x0 - 0.14, y + k, grown.climber([(0, 0, 0.55), (-0.05, 0.03, 0.1), (0.02, -0.04, -0.4 - 0.3 * (i % 3))], i, 0.015, ("leaf", "sea")[i % 2], 0.22, 0.2))
+
+
 def overgrow(h):
     """Whatever was a path, a rack or a plan of the beds."""
     rng, outline = np.random.default_rng(11), np.array(GREENHOUSE, float)
@@ -171,6 +228,7 @@ def build(level):
     for i, (x, y, d) in enumerate(((-37, 14.5, 2.6), (-31.4, 7.2, 2.2), (-36.4, 6.6, 3.0), (-32.2, 15.6, 2.4), (-40.5, 12.5, 2.0))):
         h.put(x, y, T.vine(d, i), i * 40, 9.4)
     overgrow(h)
+    terrace(level)
     for i, (x, y) in enumerate(((-34, 4.6), (-34, 17.4), (-40.2, 11))):
         h.put(x, y, grow_lamp(), 0 if i < 2 else 90, 6.6 + 1.9 * (i == 2))
         lamp(level, f"GrowLamp{i + 1}", (x, y, 6.2 + 1.9 * (i == 2)), "#b878ff", 26, 12, soft=0.6)

@@ -101,8 +101,8 @@ def greenhouse(level):
     east = 2                                                       # the side towards the corridor is a wall
     s = st.walls(GREENHOUSE, 0, low, Plates(mix("white", "mint", 0.35), 1.5, 1.3), [], HULL, skip=(east,))
     s.add(st.walls(GREENHOUSE, 0, high, None, doors + [Hole((-23, 11), *st.DOOR, UPPER, 0)]))
-    s.add(st.walls(GREENHOUSE, 0, high, Plates(mix("white", "mint", 0.35), 1.5, 1.3, 0.03, "leaf"), doors + [Hole((-23, 11), *st.DOOR, UPPER, 0)],
-                   HULL, solid=False, skip=[i for i in range(8) if i != east]))
+    s.add(st.walls(GREENHOUSE, 0, high, Wall(Plates(mix("mint", "sea", 0.25), 1.5, 1.3, 0.04, "leaf"), Plates(mix("leaf", "teal", 0.45), 1.5, 1.2, 0.04), 1.2, "sun"),
+                   doors + [Hole((-23, 11), *st.DOOR, UPPER, 0)], HULL, solid=False, skip=[i for i in range(8) if i != east]))
     p = np.array(GREENHOUSE, float)
     for i in range(8):
         a, b = p[i], p[(i + 1) % 8]
@@ -120,7 +120,12 @@ def greenhouse(level):
     floor(level, "GreenhouseFloor", GREENHOUSE)
     inside(level, GREENHOUSE, 0, 11, 0.55, high)
     x0, y0, x1, y1 = plan.GREENHOUSE_GALLERY
-    g = Shape().box((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, UPPER - 0.3), mix("white", "mint", 0.4), bevel=0.03).collide((x1 - x0, y1 - y0, 0.3), ((x0 + x1) / 2, (y0 + y1) / 2, UPPER - 0.15))
+    w, d, mid = x1 - x0, y1 - y0, ((x0 + x1) / 2, (y0 + y1) / 2)
+    g = Shape().box((w, d, 0.3), (*mid, UPPER - 0.3), mix("white", "mint", 0.4), bevel=0, without="ud").collide((w, d, 0.3), (*mid, UPPER - 0.15))
+    panel(g, (x0, y0, UPPER), (1, 0, 0), (0, 1, 0), w, d, Planks(mix("honey", "coral", 0.2), 0.4, 0.08, "x"))
+    panel(g, (x1, y0, UPPER - 0.3), (-1, 0, 0), (0, 1, 0), w, d, Planks(mix("honey", "sand", 0.4), 0.5, 0.06))
+    for y in np.arange(y0 + 0.3, y1, (d - 0.6) / 6):
+        g.box((w - 0.2, 0.16, 0.2), (mid[0], y, UPPER - 0.5), mix("leaf", "teal", 0.45), bevel=0.02, without="u")
     gaps = [(*at, 2.2) for name, (at, _) in plan.LIFTS.items() if "Greenhouse" in name] + [(x0, 11, 2.4)]
     g.add(st.rail([(x1, y1), (x0, y1), (x0, y0), (x1, y0)], UPPER, "leaf", gaps=[(x0, y, w) for _, y, w in gaps]))
     for y in (y0 + 0.3, y1 - 0.3):

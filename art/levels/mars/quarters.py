@@ -50,10 +50,10 @@ def build(level):
         h.put(x, y, T.hanging_plant(("cream", "coral", "sea")[n - 1]), n * 50, 3.22)
     # lockers part beds from sofas
     for i in range(2, 5):
-        h.put(-18.6 + i * 0.57, -0.9, T.locker(None if i != 2 else "CrewLocker", ("sea", "coral", "sun", "sea", "white")[i]), 180)
-        h.put(-18.6 + i * 0.57, -0.3, T.locker(None, ("coral", "sea", "white", "coral", "sun")[i]), 0)
-    h.put(-13.2, -0.7, T.bookcase(1.5, 1.9, "honey", 2), 180)
-    h.put(-13.2, -0.35, T.bookcase(1.5, 1.9, "honey", 5), 0)
+        h.put(-18.6 + i * 0.57, -0.9, T.locker(None if i != 2 else "CrewLocker", ("sea", "coral", "sun", "sea", "white")[i]))
+        h.put(-18.6 + i * 0.57, -0.3, T.locker(None, ("coral", "sea", "white", "coral", "sun")[i]), 180)
+    h.put(-13.2, -0.7, T.bookcase(1.5, 1.9, "honey", 2))
+    h.put(-13.2, -0.35, T.bookcase(1.5, 1.9, "honey", 5), 180)
     h.put(-13.6, -0.55, items.teddy(), 200, 1.92)
     for i, (x, c) in enumerate(((-20.2, "tomato"), (-17.6, "sea"), (-13.4, "plum"), (-10.8, "sun"))):
         h.put(x, -2.0, T.rug(1.2, 0.7, c, "cream"))
