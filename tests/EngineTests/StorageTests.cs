@@ -47,6 +47,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_that_find_no_room_are_written_when_there_is_some()
+    {
+        Directory.CreateDirectory(FilePath + ".new");
+        var preferences = new Preferences(FilePath, _log);
+        preferences.Set("Level", 3);
+        preferences.Flush();
+        Assert.Single(_said);
+        Directory.Delete(FilePath + ".new");
+        preferences.Flush();
+        Assert.Equal(3, new Preferences(FilePath, _log).GetInt("Level"));
+    }
+
+    [Fact]
     public void A_preference_is_on_the_disk_soon_after_its_change()
     {
         // Never disposed: as if the program had been killed.

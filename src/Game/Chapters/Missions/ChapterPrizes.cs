@@ -11,8 +11,7 @@ public sealed class ChapterPrizes(IMissionsConfigHolder config, MissionPurse pur
     {
         var (missions, reward) = (config.GetChapterConfig(chapter).missions ?? [], config.GetChapterConfig(chapter).reward);
         // The last mission's record remembers it.
-        if (missions is [] || progress.GetChapterData(missions[^1].name) is not { rewardReceived: false } last
-            || !Array.TrueForAll(missions, mission => progress.GetChapterData(mission.name) is { isFinished: true, stars: > 0 }))
+        if (missions is [] || progress.GetChapterData(missions[^1].name) is not { rewardReceived: false } last || !CheckAllChaptersFinished(missions, progress))
         {
             return [];
         }
@@ -20,4 +19,8 @@ public sealed class ChapterPrizes(IMissionsConfigHolder config, MissionPurse pur
         last.rewardReceived = true;
         return purse.Pay(reward);
     }
+
+    /// <summary>Every mission was won, and with stars.</summary>
+    private static bool CheckAllChaptersFinished(MissionConfig[] missions, ChapterDataContainer progress) =>
+        Array.TrueForAll(missions, mission => progress.GetChapterData(mission.name) is { isFinished: true, stars: > 0 });
 }

@@ -37,11 +37,12 @@ public sealed class ChapterWinPopup : Contractor
 
         public override void OnClose() => _data.Closed?.Invoke();
 
-        void EventHub<ChapterWinPopupCloseButton>.ISubscribed.OnEvent() => Take();
+        void EventHub<ChapterWinPopupCloseButton>.ISubscribed.OnEvent() => GiveReward();
 
-        void EventHub<ChapterWinPopupFreeButton>.ISubscribed.OnEvent() => Take();
+        void EventHub<ChapterWinPopupFreeButton>.ISubscribed.OnEvent() => GiveReward();
 
-        private void Take()
+        /// <summary>Hands over what was paid already: only boxes are still to be opened.</summary>
+        private void GiveReward()
         {
             if (_isTaken)
             {
