@@ -88,8 +88,10 @@ def goods_lift(level):
         frame.box((0.09, 0.09, 2.35 - DEEP), (side * (w / 2 + 0.05), back, DEEP), "sun", bevel=0.015)
     frame.box((w + 0.4, 0.12, 0.12), (0, back, 2.3), "sun", bevel=0.02).box((0.1, 0.75, 0.1), (0, back - 0.3, 2.42), "iron", bevel=0.015)
     frame.cylinder(0.15, 0.06, (0.03, 0, 2.36), "iron", 14, rot=(0, 90, 0), bevel=0.01).cylinder(0.05, 0.12, (0.06, 0, 2.36), "steel", 8, rot=(0, 90, 0))
-    frame.box((w, w, 0.24), (0, 0, DEEP), "charcoal", bevel=0.02).box((0.8, 0.34, 0.2), (0, -w / 2 - 0.2, DEEP), "iron", bevel=0.02)
-    frame.collide((w, w, 0.24), (0, 0, DEEP + 0.12)).collide((0.8, 0.34, 0.2), (0, -w / 2 - 0.2, DEEP + 0.1))
+    frame.box((w, w, 0.24), (0, 0, DEEP), "charcoal", bevel=0.02)
+    for size, at in (((w, 0.36, 0.2), (0, -w / 2 - 0.2, DEEP)), ((0.34, w * 0.9, 0.2), (w / 2 + 0.19, -0.2, DEEP))):        # steps
+        frame.box(size, at, "iron", bevel=0.02).collide(size, (*at[:2], DEEP + 0.1))
+    frame.collide((w, w, 0.24), (0, 0, DEEP + 0.12))
     for side in (-1, 1):
         frame.collide((0.09, 0.09, 2.35), (side * (w / 2 + 0.05), back, 1.17))
     stand(level, "GoodsFrame", frame, (x, y, 0))

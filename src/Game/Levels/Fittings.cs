@@ -29,6 +29,7 @@ public static class Fittings
         [Const.HOUSE_MONITOR_ROOM_AREA] = (_, _, thing) => thing.Add(new ZoneTrigger()),
         ["QuestObject"] = (_, _, thing) => thing.Add(new QuestObject()),
         ["Box"] = (_, _, thing) => thing.Add(new QuestObject(QuestObjectType.Box)),
+        [Const.POOL_AREA] = (_, _, thing) => thing.Add(new InPoolZone()),
         [Const.MAP_LIMIT_AREA] = (_, _, thing) => thing.Add(new MapLimitsTips()),
     };
 

@@ -68,6 +68,7 @@ public sealed class WaterfallActivationPanel(SceneObject jet, SceneObject basin,
     private DifficultyDataHolder _difficulty = null!;
     private IAudioSystem _audioSystem = null!;
     private CapsuleCollider _column = null!;
+    private SceneObject _shower = null!;
     private Particles _splash = null!;
     private AudioSource _sound = null!;
     private Vector3 _full;
@@ -107,6 +108,13 @@ public sealed class WaterfallActivationPanel(SceneObject jet, SceneObject basin,
         _column = Object.Add(new CapsuleCollider { IsTrigger = true, Radius = 0.5f, Height = 3, Center = new Vector3(0, 1.6f, 0) });
         // The basin's tiles, a little above the ground.
         Object.CreateChild("BasinFloor").Add(new BoxCollider { Center = new Vector3(0, -0.42f, 0), Size = new Vector3(4.4f, 0.1f, 4.4f) });
+        _shower = Object.CreateChild("Shower");
+        _shower.Add(new CapsuleCollider { IsTrigger = true, Radius = 1.35f, Height = 4, Center = new Vector3(0, 1.2f, 0) });
+        _shower.Add(new WaterEffect());
+        // It goes down with the water.
+        var shallows = basin.CreateChild("Shallows");
+        shallows.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, -0.13f, 0), Size = new Vector3(4.2f, 0.22f, 4.2f) });
+        shallows.Add(new InPoolZone());
         _splash = Object.Add(new Particles(Splash));
         _sound = Object.Add(new AudioSource());
     }
@@ -155,7 +163,7 @@ public sealed class WaterfallActivationPanel(SceneObject jet, SceneObject basin,
             .OnEnd(() => jet.Active = isOn);
         tweens.KillAllOf(basin);
         _ = tweens.Move(basin, _full - new Vector3(0, isOn ? 0 : Depth, 0), 1.6f).Ease(Ease.InOutSine);
-        _column.Enabled = isOn;
+        _column.Enabled = _shower.Active = isOn;
         _column.Radius = 0.5f * width;
         _splash.RoomScale = width;
         _sound.Stop(fadeOut: 0.4f);
@@ -182,12 +190,12 @@ public sealed class WaterfallActivationPanel(SceneObject jet, SceneObject basin,
     private async Task StayFrozen(CancellationToken stop)
     {
         _audioSystem.PlaySound3DAtTransform(Clips.MechanicFreezeEffect, Object);
-        (_column.IsTrigger, jet.Look().Frost) = (false, 1);
+        (_column.IsTrigger, _shower.Active, jet.Look().Frost) = (false, false, 1);
         _splash.Stop();
         _sound.Stop(fadeOut: 0.2f);
         OnWaterfallStatusChanged?.Invoke(WaterfallStatus.FreezedPressure);
         await Runtime.Waits.Seconds(_difficulty.GetCurrentDifficultySettings.waterFreezeDuration, stop);
-        (_column.IsTrigger, jet.Look().Frost, IsFreezed) = (true, 0, false);
+        (_column.IsTrigger, _shower.Active, jet.Look().Frost, IsFreezed) = (true, true, 0, false);
         _splash.Play();
         _sound.Play();
         OnWaterfallStatusChanged?.Invoke(CurrentWaterfallStatus);
