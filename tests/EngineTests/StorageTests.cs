@@ -117,6 +117,38 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_cant_take_its_place_for_a_while_does_so_later()
+    {
+        FileGroup.Replace(_folder, Group("old"));
+        // Nothing can be moved there as long as it is a folder with something in it.
+        var (place, held) = (Path.Combine(_folder, "b"), Path.Combine(_folder, "b/held"));
+        File.Delete(place);
+        Directory.CreateDirectory(held);
+        var scanner = new Thread(() =>
+        {
+            Thread.Sleep(100);
+            Directory.Delete(place, recursive: true);
+        });
+        scanner.Start();
+        FileGroup.Replace(_folder, Group("new"));
+        scanner.Join();
+        Assert.Equal("new new new", Read());
+
+        File.Delete(place);
+        Directory.CreateDirectory(held);
+        Assert.ThrowsAny<Exception>(() => FileGroup.Replace(_folder, Group("newer")));
+        FileGroup.Replace(_folder, new Dictionary<string, byte[]?> { ["a"] = "newest"u8.ToArray() });
+        Directory.Delete(place, recursive: true);
+        FileGroup.Finish(_folder);
+        Assert.Equal("newest newer newer", Read());
+        Assert.Equal(3, Directory.GetFiles(_folder).Length);
+
+        static Dictionary<string, byte[]?> Group(string text) => new() { ["a"] = Bytes(text), ["b"] = Bytes(text), ["c"] = Bytes(text) };
+        static byte[] Bytes(string text) => System.Text.Encoding.UTF8.GetBytes(text);
+        string Read() => string.Join(' ', "abc".Select(name => File.ReadAllText(Path.Combine(_folder, $"{name}"))));
+    }
+
+    [Fact]
     public void A_folder_belongs_to_one_run_at_a_time()
     {
         Assert.True(Folders.TryClaim(_folder, out var first));

@@ -3,7 +3,6 @@ namespace Engine.Animation;
 public enum ParameterKind
 {
     Float,
-    Int,
     Bool,
     Trigger,
 }

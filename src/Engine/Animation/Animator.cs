@@ -62,20 +62,14 @@ public sealed partial class Animator : Component
 
     public float GetFloat(string name) => Place(name, ParameterKind.Float) is >= 0 and var i ? _values[i] : 0;
 
-    public int GetInt(string name) => Place(name, ParameterKind.Int) is >= 0 and var i ? (int)_values[i] : 0;
-
     public bool GetBool(string name) => Place(name, ParameterKind.Bool) is >= 0 and var i && _values[i] != 0;
 
     public void SetFloat(string name, float value) => Set(name, ParameterKind.Float, value);
-
-    public void SetInt(string name, int value) => Set(name, ParameterKind.Int, value);
 
     public void SetBool(string name, bool value) => Set(name, ParameterKind.Bool, value ? 1 : 0);
 
     /// <summary>Opens a way once. The trigger waits until a transition uses it up.</summary>
     public void SetTrigger(string name) => Set(name, ParameterKind.Trigger, 1);
-
-    public void ResetTrigger(string name) => Set(name, ParameterKind.Trigger, 0);
 
     public void ResetTriggers()
     {

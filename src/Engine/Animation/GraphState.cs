@@ -95,8 +95,6 @@ public sealed class Transition
 
     public Transition When(string flag, bool value = true) => Add(Test.Equal, _graph.PlaceOf(flag, ParameterKind.Bool), value ? 1 : 0);
 
-    public Transition When(string number, int value) => Add(Test.Equal, _graph.PlaceOf(number, ParameterKind.Int), value);
-
     public Transition Above(string parameter, float value) => Add(Test.Above, _graph.PlaceOf(parameter, ParameterKind.Float), value);
 
     public Transition Below(string parameter, float value) => Add(Test.Below, _graph.PlaceOf(parameter, ParameterKind.Float), value);

@@ -1,38 +1,49 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Engine.Audio;
 
 /// <summary>
-/// Plays on the machine's sound card; where there is none it says so once and keeps still. Short sounds are decoded once
-/// and kept, long and looping ones are read while they play.
+/// Plays on the machine's sound card; where there is none it says so once and keeps still until there is. Short sounds are
+/// decoded once and kept, long and looping ones are read while they play, on a thread that no hitch holds up.
 /// </summary>
 public sealed unsafe class RaylibOutput : IAudioOutput
 {
     private const float LongestKept = 2.5f;
 
-    // Two of these lie ready for each stream: enough to get over a hitch of a third of a second.
+    // Two of these lie ready for each stream: a third of a second.
     private const int StreamFrames = 8192;
 
+    private static readonly TimeSpan ReadEvery = TimeSpan.FromMilliseconds(40);
+    private static readonly TimeSpan LookEvery = TimeSpan.FromSeconds(10);
+
     private readonly Log _log;
-    private readonly bool _hasCard;
     private readonly Dictionary<string, Kept> _kept = [];
     private readonly Dictionary<int, Channel> _channels = [];
+    private readonly Dictionary<int, Wish> _wishes = [];
+    private readonly Thread _reader;
+
+    // Locked by whoever touches one.
     private readonly List<Channel> _streams = [];
     private readonly ConcurrentQueue<(SoundFile File, Sound Sound)> _decoded = [];
     private readonly CancellationTokenSource _end = new();
     private Task _decoding = Task.CompletedTask;
+    private SoundFile[] _wanted = [];
+    private Task<bool>? _search;
+    private long _lookedAt;
+    private bool _hasCard;
     private int _last;
 
     public RaylibOutput(Log log)
     {
         _log = log;
+        _reader = new Thread(ReadStreams) { IsBackground = true, Name = "Music", Priority = ThreadPriority.AboveNormal };
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.InitAudioDevice();
-        _hasCard = Raylib.IsAudioDeviceReady();
-        if (_hasCard)
+        Quiet.Hush();
+        if (Look())
         {
-            Raylib.SetAudioStreamBufferSizeDefault(StreamFrames);
+            Begin();
         }
         else
         {
@@ -42,58 +53,66 @@ public sealed unsafe class RaylibOutput : IAudioOutput
 
     public void Prepare(IEnumerable<SoundFile> files)
     {
-        if (!_hasCard)
+        _wanted = [.. files.Where(file => file.Seconds <= LongestKept)];
+        if (_hasCard)
         {
-            return;
+            DecodeWanted();
         }
-
-        var wanted = files.Where(file => file.Seconds <= LongestKept).ToArray();
-        _decoding = Task.Run(() =>
-        {
-            foreach (var file in wanted.TakeWhile(_ => !_end.IsCancellationRequested))
-            {
-                _decoded.Enqueue((file, Decode(file)));
-            }
-        });
     }
 
     public int Start(SoundFile file, bool loop, in Hearing hearing)
     {
         if (!_hasCard)
         {
-            return 0;
+            // What lasts may still be heard.
+            return loop ? Wait(new Wish(file) { Hearing = hearing }) : 0;
         }
 
-        var channel = loop || file.Seconds > LongestKept ? OpenStream(file, loop) : OpenSound(file);
-        if (channel is null)
-        {
-            return 0;
-        }
-
-        _channels[++_last] = channel;
-        channel.Set(hearing);
-        channel.Play();
-        return _last;
+        return Start(_last + 1, file, loop, hearing) ? ++_last : 0;
     }
 
-    public void Change(int playing, in Hearing hearing) => _channels[playing].Set(hearing);
+    public void Change(int playing, in Hearing hearing)
+    {
+        if (_wishes.TryGetValue(playing, out var wish))
+        {
+            wish.Hearing = hearing;
+        }
+        else
+        {
+            _channels[playing].Set(hearing);
+        }
+    }
 
-    public void Pause(int playing, bool paused) => _channels[playing].Pause(paused);
+    public void Pause(int playing, bool paused)
+    {
+        if (_wishes.TryGetValue(playing, out var wish))
+        {
+            wish.IsPaused = paused;
+        }
+        else
+        {
+            _channels[playing].Pause(paused);
+        }
+    }
 
     public void Stop(int playing)
     {
-        if (_channels.Remove(playing, out var channel))
+        if (!_wishes.Remove(playing) && _channels.Remove(playing, out var channel))
         {
-            _streams.Remove(channel);
-            channel.Stop();
+            lock (_streams)
+            {
+                _streams.Remove(channel);
+                channel.Stop();
+            }
         }
     }
 
     public void Update()
     {
-        foreach (var stream in _streams)
+        if (!_hasCard)
         {
-            Raylib.UpdateMusicStream(stream.Music);
+            LookAgain();
+            return;
         }
 
         while (_decoded.TryDequeue(out var next))
@@ -111,12 +130,17 @@ public sealed unsafe class RaylibOutput : IAudioOutput
 
     public void Dispose()
     {
-        if (!_hasCard)
+        if (!_hasCard && _search?.Result != true)
         {
             return;
         }
 
         _end.Cancel();
+        if (_reader.IsAlive)
+        {
+            _reader.Join();
+        }
+
         _decoding.Wait();
         foreach (var (_, sound) in _decoded)
         {
@@ -135,6 +159,99 @@ public sealed unsafe class RaylibOutput : IAudioOutput
         }
 
         Raylib.CloseAudioDevice();
+    }
+
+    private static bool Look()
+    {
+        Raylib.InitAudioDevice();
+        return Raylib.IsAudioDeviceReady();
+    }
+
+    private void LookAgain()
+    {
+        if (_search is null && Stopwatch.GetElapsedTime(_lookedAt) > LookEvery)
+        {
+            _search = Task.Run(Look);
+        }
+
+        if (_search is not { IsCompleted: true } search)
+        {
+            return;
+        }
+
+        (_search, _lookedAt) = (null, Stopwatch.GetTimestamp());
+        if (search.Result)
+        {
+            _log.Info("There is a sound card now");
+            Begin();
+            DecodeWanted();
+            foreach (var (number, wish) in _wishes)
+            {
+                // A file that can't be decoded stays a wish.
+                if (Start(number, wish.File, loop: true, wish.Hearing))
+                {
+                    _wishes.Remove(number);
+                    _channels[number].Pause(wish.IsPaused);
+                }
+            }
+        }
+    }
+
+    private void Begin()
+    {
+        _hasCard = true;
+        Raylib.SetAudioStreamBufferSizeDefault(StreamFrames);
+        _reader.Start();
+    }
+
+    private void ReadStreams()
+    {
+        while (!_end.Token.WaitHandle.WaitOne(ReadEvery))
+        {
+            lock (_streams)
+            {
+                foreach (var stream in _streams)
+                {
+                    Raylib.UpdateMusicStream(stream.Music);
+                }
+            }
+        }
+    }
+
+    private void DecodeWanted() => _decoding = Task.Run(() =>
+    {
+        foreach (var file in _wanted.TakeWhile(_ => !_end.IsCancellationRequested))
+        {
+            _decoded.Enqueue((file, Decode(file)));
+        }
+    });
+
+    private int Wait(Wish wish)
+    {
+        _wishes[++_last] = wish;
+        return _last;
+    }
+
+    private bool Start(int number, SoundFile file, bool loop, in Hearing hearing)
+    {
+        var channel = loop || file.Seconds > LongestKept ? OpenStream(file, loop) : OpenSound(file);
+        if (channel is null)
+        {
+            return false;
+        }
+
+        _channels[number] = channel;
+        channel.Set(hearing);
+        lock (_streams)
+        {
+            channel.Play();
+            if (channel.IsStream)
+            {
+                _streams.Add(channel);
+            }
+        }
+
+        return true;
     }
 
     // Files are read here because the library can't open every path that systems allow.
@@ -214,12 +331,20 @@ public sealed unsafe class RaylibOutput : IAudioOutput
         }
 
         music.Looping = loop;
-        var channel = new Channel(music, content);
-        _streams.Add(channel);
-        return channel;
+        return new Channel(music, content);
     }
 
     private sealed record Kept(Sound Sound, bool Playable, List<Channel> Idle);
+
+    /// <summary>What plays on and on, and would be heard if there were a card.</summary>
+    private sealed class Wish(SoundFile file)
+    {
+        public SoundFile File => file;
+
+        public Hearing Hearing { get; set; }
+
+        public bool IsPaused { get; set; }
+    }
 
     private sealed class Channel
     {
@@ -238,6 +363,8 @@ public sealed unsafe class RaylibOutput : IAudioOutput
         public Sound Sound { get; }
 
         public Music Music { get; }
+
+        public bool IsStream => _kept is null;
 
         private AudioStream Stream => _kept is null ? Music.Stream : Sound.Stream;
 

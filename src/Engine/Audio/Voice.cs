@@ -13,6 +13,7 @@ public sealed class Voice
     private float _fade;
     private float _fadeSpeed;
     private bool _stopAfterFade;
+    private bool _isNew;
 
     internal Voice(Speakers speakers, string name, SoundBus bus, SoundMix mix, SoundFile file, float pitch, Vector3? place)
     {
@@ -64,6 +65,7 @@ public sealed class Voice
         IsActive = true;
         IsPaused = false;
         _stopAfterFade = false;
+        _isNew = true;
         _fade = fadeIn > 0 ? 0 : 1;
         _fadeSpeed = fadeIn > 0 ? 1 / fadeIn : 0;
         _heard = _speakers.Hear(this, _pitch * Pitch, _fade);
@@ -103,6 +105,9 @@ public sealed class Voice
             return true;
         }
 
+        // The frame that it was started in had begun long before.
+        seconds = _isNew ? 0 : seconds;
+        _isNew = false;
         Time += seconds * Pitch;
         if (!_loop && Time >= Length)
         {

@@ -52,6 +52,11 @@ public sealed class Renderer : Module
             return;
         }
 
+        if (_runtime.Scenes.IsLoading)
+        {
+            _runtime.Single<ShaderStock>().PrepareOne(_runtime);
+        }
+
         if (!_window.IsMinimized)
         {
             Draw();
@@ -77,6 +82,7 @@ public sealed class Renderer : Module
         _sky.Dispose();
         _sparks.Dispose();
         _finish.Dispose();
+        _runtime.Single<ShaderStock>().Dispose();
         _card.Dispose();
         base.Dispose();
     }

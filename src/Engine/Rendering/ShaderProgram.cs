@@ -16,7 +16,10 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public uint Id { get; }
 
     /// <param name="switches">Names defined for the preprocessor, so that one file serves several uses.</param>
-    public static ShaderProgram Load(Runtime runtime, string vertex, string fragment, params ReadOnlySpan<string> switches)
+    public static ShaderProgram Load(Runtime runtime, string vertex, string fragment, params ReadOnlySpan<string> switches) =>
+        runtime.Single<ShaderStock>().Take(vertex, fragment, switches) ?? Compile(runtime, vertex, fragment, switches);
+
+    internal static ShaderProgram Compile(Runtime runtime, string vertex, string fragment, ReadOnlySpan<string> switches)
     {
         var defines = string.Concat(switches.ToArray().Select(s => $"#define {s}\n"));
         var vertexStage = Compile(runtime, vertex, defines, 0x8B31);

@@ -93,6 +93,9 @@ public sealed class SceneSet
         }
     }
 
+    /// <summary>A scene is on its way, and something else is shown until it is there.</summary>
+    public bool IsLoading => _loads.Count > 0;
+
     /// <summary>The scene loaded last by itself, or set by hand.</summary>
     public Scene? Active { get; set; }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Runtime.ExceptionServices;
 using System.Text.Json;
 
 namespace Engine;
@@ -11,57 +13,109 @@ public static class FileGroup
     // New contents wait beside their places; from the moment this list exists, they count.
     private const string ListName = "unfinished.json";
 
+    // Virus scanners and backup tools hold files for a moment.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(25);
+
+    /// <summary>What can't take its place now does so with the next group, or at the next start.</summary>
     /// <param name="files">New contents by path below the folder; null deletes.</param>
     public static void Replace(string folder, IReadOnlyDictionary<string, byte[]?> files)
     {
+        // Half a content beside its place must not count.
+        var list = ReadList(folder).Where(f => !files.ContainsKey(f.Key)).ToDictionary();
+        WriteList(folder, list);
+        var clock = Stopwatch.StartNew();
         foreach (var (path, content) in files)
         {
             if (content is not null)
             {
-                Folders.Prepare(Path.Combine(folder, path), content);
+                Patiently(clock, () => Folders.Prepare(Path.Combine(folder, path), content));
             }
+
+            list[path] = content is not null;
         }
 
-        if (files.Count > 1)
+        if (list.Count > 1)
         {
-            Folders.WriteWhole(Path.Combine(folder, ListName), JsonSerializer.SerializeToUtf8Bytes(files.ToDictionary(f => f.Key, f => f.Value is not null)));
+            WriteList(folder, list);
         }
 
-        Settle(folder, files.Select(f => (f.Key, f.Value is not null)));
+        Settle(folder, list, files.ContainsKey);
     }
 
     /// <summary>Ends what a killed program had begun. To be called before anything is read.</summary>
-    public static void Finish(string folder)
+    public static void Finish(string folder) =>
+        Settle(folder, ReadList(folder).Where(f => IsBelow(folder, f.Key)).ToDictionary(), static _ => true);
+
+    private static void Settle(string folder, Dictionary<string, bool> files, Func<string, bool> isWanted)
     {
-        var list = Path.Combine(folder, ListName);
-        if (File.Exists(list))
+        var clock = Stopwatch.StartNew();
+        var left = new Dictionary<string, bool>();
+        Exception? failure = null;
+        foreach (var (path, stays) in files)
         {
-            var files = JsonSerializer.Deserialize<Dictionary<string, bool>>(File.ReadAllBytes(list)) ?? [];
-            Settle(folder, files.Where(f => IsBelow(folder, f.Key)).Select(f => (f.Key, f.Value)));
+            try
+            {
+                Patiently(clock, () => Settle(Path.Combine(folder, path), stays));
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                left[path] = stays;
+                failure ??= isWanted(path) ? error : null;
+            }
+        }
+
+        WriteList(folder, left);
+        if (failure is not null)
+        {
+            ExceptionDispatchInfo.Throw(failure);
         }
     }
 
-    private static void Settle(string folder, IEnumerable<(string Path, bool Stays)> files)
+    private static void Settle(string place, bool stays)
     {
-        try
+        if (stays)
         {
-            foreach (var (path, stays) in files)
+            Folders.Accept(place);
+        }
+        else if (File.Exists(place))
+        {
+            File.Delete(place);
+        }
+    }
+
+    private static void Patiently(Stopwatch clock, Action operation)
+    {
+        while (true)
+        {
+            try
             {
-                var place = Path.Combine(folder, path);
-                if (stays)
-                {
-                    Folders.Accept(place);
-                }
-                else if (File.Exists(place))
-                {
-                    File.Delete(place);
-                }
+                operation();
+                return;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && clock.Elapsed < Patience)
+            {
+                Thread.Sleep(Pause);
             }
         }
-        finally
+    }
+
+    private static Dictionary<string, bool> ReadList(string folder)
+    {
+        var list = Path.Combine(folder, ListName);
+        return File.Exists(list) ? JsonSerializer.Deserialize<Dictionary<string, bool>>(File.ReadAllBytes(list)) ?? [] : [];
+    }
+
+    private static void WriteList(string folder, Dictionary<string, bool> files)
+    {
+        var list = Path.Combine(folder, ListName);
+        if (files.Count > 0)
         {
-            // Also after a failure: by the next start, half a newer content could lie beside a place.
-            File.Delete(Path.Combine(folder, ListName));
+            Folders.WriteWhole(list, JsonSerializer.SerializeToUtf8Bytes(files));
+        }
+        else if (File.Exists(list))
+        {
+            File.Delete(list);
         }
     }
 

@@ -97,13 +97,6 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Called after each change.</summary>
-    public Tween OnUpdate(Action call)
-    {
-        Node.Updated = call;
-        return this;
-    }
-
     /// <summary>Called at the end, not when it is killed.</summary>
     public Tween OnEnd(Action call)
     {

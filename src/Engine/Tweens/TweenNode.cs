@@ -58,8 +58,6 @@ internal sealed class TweenNode(Tweener owner)
 
     public float Time { get; set; }
 
-    public Action? Updated { get; set; }
-
     public Action? Ended { get; set; }
 
     private Action? Called { get; set; }
@@ -112,7 +110,7 @@ internal sealed class TweenNode(Tweener owner)
 
         _steps.Clear();
         (Parent, Target, Getter, Setter, Read, Write) = (null, null, null, null, null, null);
-        (Id, Updated, Ended, Called) = (null, null, null, null);
+        (Id, Ended, Called) = (null, null, null);
         (IsSequence, IsRotation, IsRelative, RealTime, _begun) = (false, false, false, false, false);
         (Length, LastStart, Delay, Time, StartsAt, _position) = (0, 0, 0, 0, 0, 0);
         (Rounds, _round, Loops, Ease) = (1, 0, Loops.Restart, Ease.Linear);
@@ -125,8 +123,12 @@ internal sealed class TweenNode(Tweener owner)
             Rounds = _round + 1;
         }
 
+        var version = Version;
         Seek(Total);
-        owner.Finish(this);
+        if (version == Version)
+        {
+            owner.Finish(this);
+        }
     }
 
     /// <summary>Brings the target to where it belongs at a time since the beginning, from wherever it stood.</summary>
@@ -163,11 +165,6 @@ internal sealed class TweenNode(Tweener owner)
             _round = round;
             Apply(Length > 0 ? Mirrored(round, position) / Length : Mirrored(round, 1));
         }
-
-        if (version == Version)
-        {
-            Updated?.Invoke();
-        }
     }
 
     private float Mirrored(int round, float position) =>
@@ -175,28 +172,44 @@ internal sealed class TweenNode(Tweener owner)
 
     private void SeekSteps(int round, float position, int version)
     {
-        for (; _round < round && version == Version; _round++)
+        // A call may end this tween, and its node then begins another life.
+        while (_round < round)
         {
             MoveTo(Mirrored(_round, Length));
-            if (Loops == Loops.Restart && version == Version)
+            if (version != Version)
+            {
+                return;
+            }
+
+            if (Loops == Loops.Restart)
             {
                 RewindSteps();
             }
+
+            _round++;
         }
 
-        for (; _round > round && version == Version; _round--)
+        while (_round > round)
         {
             MoveTo(Mirrored(_round, 0));
+            if (version != Version)
+            {
+                return;
+            }
+
             if (Loops == Loops.Restart)
             {
                 MoveTo(Length);
+                if (version != Version)
+                {
+                    return;
+                }
             }
+
+            _round--;
         }
 
-        if (version == Version)
-        {
-            MoveTo(Mirrored(round, position));
-        }
+        MoveTo(Mirrored(round, position));
     }
 
     private void MoveTo(float position)

@@ -23,7 +23,6 @@ public readonly record struct Anchor(Vector2 From, Vector2 To)
     public static readonly Anchor TopEdge = new(0, 0, 1, 0);
     public static readonly Anchor BottomEdge = new(0, 1, 1, 1);
     public static readonly Anchor LeftEdge = new(0, 0, 0, 1);
-    public static readonly Anchor RightEdge = new(1, 0, 1, 1);
 
     public Anchor(float x, float y)
         : this(new Vector2(x, y), new Vector2(x, y))

@@ -119,6 +119,15 @@ public sealed class Canvas : Element
         Draw(painter);
     }
 
+    /// <summary>Shows nothing rather than places of an atlas that has begun anew.</summary>
+    internal void Forget(int generation)
+    {
+        if (_generation != generation)
+        {
+            List.Clear();
+        }
+    }
+
     internal Element? HitWindow(Vector2 pixel, Element? except = null) =>
         _scale > 0 && Visible && FromWindow(pixel) is { } at ? Hit(at / _scale, except) : null;
 

@@ -7,6 +7,11 @@ namespace Engine.Ui;
 /// <summary>All canvases of a run, with the pointer and the keyboard on them. Works the same without a window.</summary>
 public sealed partial class CanvasSet : Module
 {
+    private const int Rounds = 3;
+
+    // From so many pixels on, a window full of texts needs more than the usual page.
+    private const int LargeHeight = 1800;
+
     private readonly Runtime _runtime;
     private readonly Atlas _atlas = new();
     private readonly Painter _painter;
@@ -116,8 +121,13 @@ public sealed partial class CanvasSet : Module
         }
 
         // Should the atlas begin anew meanwhile, what was drawn before is drawn again.
-        for (var round = 0; round < 2; round++)
+        for (var round = 0; round < Rounds; round++)
         {
+            if (_window.Height >= LargeHeight || round == Rounds - 1)
+            {
+                _atlas.Grow();
+            }
+
             var generation = _atlas.Generation;
             foreach (var canvas in _canvases)
             {
@@ -134,8 +144,14 @@ public sealed partial class CanvasSet : Module
 
             if (generation == _atlas.Generation)
             {
-                break;
+                return;
             }
+        }
+
+        // More than the atlas can hold: nothing is better than the wrong letters.
+        foreach (var canvas in _canvases)
+        {
+            canvas.Forget(_atlas.Generation);
         }
     }
 

@@ -6,11 +6,14 @@ namespace Engine.Windowing;
 /// <summary>The window on the desktop and the hands on it. One for each process; headless runs have none.</summary>
 public sealed class GameWindow : Module
 {
-    private const int FramesPerSecondInBackground = 20;
+    private const int FramesPerSecondUnseen = 20;
+    private const int FramesPerSecondInBackground = 30;
+    private const int UsualRate = 60;
 
     private readonly Runtime _runtime;
     private readonly FramePacer _pacer = new();
     private readonly HandReader? _hands;
+    private readonly bool _isPaced;
     private Vector2 _windowedSize;
 
     /// <summary>Opens the window. Where the graphics driver can't draw, the program ends with a message.</summary>
@@ -25,6 +28,7 @@ public sealed class GameWindow : Module
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         FrameLimit = options.FrameLimit;
+        _isPaced = options.VerticalSync;
         _windowedSize = new Vector2(options.Width, options.Height);
         _hands = options.ReadsHands ? new HandReader(runtime.Input) : null;
         runtime.Input.Labels = KeyLabels.Of;
@@ -74,6 +78,8 @@ public sealed class GameWindow : Module
             }
 
             Raylib.ToggleBorderlessWindowed();
+            // Other programs may come before it.
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
             if (!value)
             {
                 Raylib.SetWindowSize((int)_windowedSize.X, (int)_windowedSize.Y);
@@ -110,7 +116,17 @@ public sealed class GameWindow : Module
             Raylib.SwapScreenBuffer();
         }
 
-        _pacer.Wait(IsMinimized ? FramesPerSecondInBackground : FrameLimit);
+        _pacer.Wait(IsMinimized ? FramesPerSecondUnseen
+            : !_isPaced ? FrameLimit
+            : !Raylib.IsWindowFocused() ? FramesPerSecondInBackground
+            : FrameLimit > 0 ? FrameLimit : ScreenRate());
+    }
+
+    // Some drivers ignore vertical sync. Where it works, this is never waited for.
+    private static int ScreenRate()
+    {
+        var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        return (rate > 0 ? rate : UsualRate) * 5 / 4;
     }
 
     public override void Dispose()

@@ -15,6 +15,7 @@ internal sealed class HandReader(InputState input)
 
     private readonly List<int> _held = [];
     private readonly QuickClicks _quick = QuickClicks.ForThisSystem();
+    private readonly MissedClicks _missed = new();
     private bool _captured;
     private bool _focused = true;
     private Vector2 _last;
@@ -110,20 +111,18 @@ internal sealed class HandReader(InputState input)
 
         _last = place;
         input.Scroll(Raylib.GetMouseWheelMove());
-        var missed = _quick.Take();
+        var reported = _quick.Take();
         foreach (var (button, key, bit) in Buttons)
         {
-            if (_focused && Raylib.IsMouseButtonDown(button))
+            var down = _focused && Raylib.IsMouseButtonDown(button);
+            var missed = _missed.Find(bit, down || input.IsDown(key), (reported & bit) != 0 && _focused && Raylib.IsCursorOnScreen());
+            if (down || missed)
             {
                 input.Press(key);
             }
-            else if (input.IsDown(key))
+
+            if (!down && input.IsDown(key))
             {
-                input.Release(key);
-            }
-            else if ((missed & bit) != 0 && _focused && Raylib.IsCursorOnScreen())
-            {
-                input.Press(key);
                 input.Release(key);
             }
         }

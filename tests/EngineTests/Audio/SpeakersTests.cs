@@ -20,6 +20,7 @@ public sealed class SpeakersTests : IDisposable
         Write("sounds/Step.1.ogg", 0.2f);
         Write("sounds/Step.2.ogg", 0.2f);
         Write("sounds/Step.3.ogg", 0.2f);
+        Write("sounds/Click.ogg", 0.03f);
         Write("sounds/Bell.ogg", 1);
         Write("sounds/Hum.ogg", 1);
         Write("music/Calm.ogg", 60);
@@ -62,6 +63,16 @@ public sealed class SpeakersTests : IDisposable
         Frames(5);
         Assert.True(hum.IsPlaying);
         hum.Stop();
+        Assert.Empty(_output.Playing);
+    }
+
+    [Fact]
+    public void A_click_is_heard_however_slow_the_frames_are()
+    {
+        _speakers.Play("Click");
+        _runtime.Frame(0.1f);
+        Assert.Single(_output.Playing);
+        _runtime.Frame(0.1f);
         Assert.Empty(_output.Playing);
     }
 

@@ -67,6 +67,15 @@ public class PictureTests
             .Count(i => picture[322 + (i * x), 180 + (i * y)] is { Y: > 150 } c && c.Y > 2 * c.X);
     }
 
+    [ScreenFact]
+    public void A_full_screen_lets_other_programs_come_before_it()
+    {
+        using var runtime = new Runtime();
+        var window = runtime.Use(new GameWindow(runtime, new WindowOptions { FullScreen = true }));
+        Assert.True(window.FullScreen);
+        Assert.False(Raylib_cs.Raylib.IsWindowState(Raylib_cs.ConfigFlags.TopmostWindow));
+    }
+
     private static Picture Shoot(Renderer renderer)
     {
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");

@@ -45,6 +45,26 @@ public class TweenTests
         Assert.Equal(["there 1", "end 2"], log);
     }
 
+    [Fact]
+    public void A_tween_that_ends_itself_in_a_call_spoils_none_after_it()
+    {
+        Tween own = default;
+        own = _tweens.Sequence().Append(Go(1, 0.2f)).Call(() => own.Kill());
+        own.Complete();
+        own = _tweens.Sequence().Append(Go(1, 0.2f)).Call(() => own.Kill()).Loop(3);
+        Frames(4);
+        Assert.False(own.IsAlive);
+
+        // Whoever takes its place runs from beginning to end, and each for himself.
+        var other = _runtime.Scenes.Kept.Create("other");
+        _tweens.Sequence().Append(_tweens.Move(_o, new Vector3(5, 0, 0), 0.2f)).Append(_tweens.Move(_o, new Vector3(9, 0, 0), 0.2f)).Loop(2);
+        _tweens.Sequence().Append(_tweens.Move(other, new Vector3(7, 0, 0), 0.4f));
+        Frames(2);
+        Assert.Equal((5, 3.5f), (X, other.LocalPosition.X));
+        Frames(8);
+        Assert.Equal((9, 7), (X, other.LocalPosition.X));
+    }
+
     [Theory]
     [InlineData(Loops.Restart, new[] { 0.5f, 1, 1.5f, 0, 0.5f, 1, 1.5f, 0, 0.5f, 1, 1.5f, 2 })]
     [InlineData(Loops.Yoyo, new[] { 0.5f, 1, 1.5f, 2, 1.5f, 1, 0.5f, 0, 0.5f, 1, 1.5f, 2 })]

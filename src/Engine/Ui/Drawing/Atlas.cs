@@ -10,7 +10,8 @@ namespace Engine.Ui;
 /// </summary>
 internal sealed class Atlas : IDisposable
 {
-    private const int Side = 2048;
+    private const int UsualSide = 2048;
+    private const int LargeSide = 4096;
     private const int Largest = 512;
     private const int SubPixels = 4;
 
@@ -19,12 +20,25 @@ internal sealed class Atlas : IDisposable
     private readonly SKPaint _paint = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
     private Texture? _letterPage;
     private Texture? _drawingPage;
-    private ShelfPacker _letterRoom = new(Side);
-    private ShelfPacker _drawingRoom = new(Side);
+    private PageRoom _letterRoom = new(UsualSide);
+    private PageRoom _drawingRoom = new(UsualSide);
 
     public int Generation { get; private set; }
 
+    private int Side { get; set; } = UsualSide;
+
     public Texture LetterPage => _letterPage ??= new Texture(Side, Side, TextureFormat.Coverage);
+
+    /// <summary>Begins anew with larger pages, unless it has them already.</summary>
+    public void Grow()
+    {
+        if (Side == UsualSide)
+        {
+            Side = LargeSide;
+            (_letterPage, _drawingPage) = (null, null);
+            Clear();
+        }
+    }
 
     /// <param name="pixels">Size of the letter in pixels.</param>
     /// <param name="swell">Width by which its strokes grow, in pixels.</param>
@@ -125,8 +139,8 @@ internal sealed class Atlas : IDisposable
     {
         _letters.Clear();
         _drawings.Clear();
-        _letterRoom = new ShelfPacker(Side);
-        _drawingRoom = new ShelfPacker(Side);
+        _letterRoom = new PageRoom(Side);
+        _drawingRoom = new PageRoom(Side);
         Generation++;
     }
 
@@ -134,35 +148,4 @@ internal sealed class Atlas : IDisposable
     internal readonly record struct LetterPart(Rect Source, Vector2 Offset);
 
     private readonly record struct LetterKey(Face Face, ushort Glyph, int Size, int Swell, int Shift);
-}
-
-/// <summary>Finds room for small areas on a square page, in rows of like heights.</summary>
-internal sealed class ShelfPacker(int side)
-{
-    private readonly List<(int Y, int Height, int Used)> _shelves = [];
-    private int _bottom;
-
-    public bool TryPlace(int width, int height, out int x, out int y)
-    {
-        for (var i = 0; i < _shelves.Count; i++)
-        {
-            var shelf = _shelves[i];
-            if (height <= shelf.Height && height * 4 >= shelf.Height * 3 && shelf.Used + width <= side)
-            {
-                (x, y) = (shelf.Used, shelf.Y);
-                _shelves[i] = shelf with { Used = shelf.Used + width };
-                return true;
-            }
-        }
-
-        (x, y) = (0, _bottom);
-        if (width > side || _bottom + height > side)
-        {
-            return false;
-        }
-
-        _shelves.Add((_bottom, height, width));
-        _bottom += height;
-        return true;
-    }
 }

@@ -34,7 +34,7 @@ internal sealed class FileQueue : IDisposable
     public FileQueue(string folder)
     {
         _folder = folder;
-        _last = Task.Run(() => Retry(() => FileGroup.Finish(folder)));
+        _last = Task.Run(() => FileGroup.Finish(folder));
     }
 
     /// <summary>Done when everything asked for so far is.</summary>
@@ -201,7 +201,7 @@ internal sealed class FileQueue : IDisposable
 
         try
         {
-            Retry(() => FileGroup.Replace(_folder, changes));
+            FileGroup.Replace(_folder, changes);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -257,7 +257,7 @@ internal sealed class FileQueue : IDisposable
     {
         try
         {
-            Retry(() => FileGroup.Replace(_folder, changes));
+            FileGroup.Replace(_folder, changes);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
