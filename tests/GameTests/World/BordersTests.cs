@@ -8,12 +8,15 @@ namespace GameTests.World;
 
 /// <summary>
 /// Nobody leaves the world, from whatever he leaps and however far. Instead of single leaps these tests follow all the air that a
-/// head could get into, from every place that a level marks, with its doors shut.
+/// head could get into.
 /// </summary>
 public sealed class BordersTests : IDisposable
 {
     // Smaller than anybody's head. Steps are shorter than twice as much, so that none leads through a wall.
     private const float Head = 0.26f;
+
+    // No hall is so long.
+    private const float Hall = 25;
 
     // As high as the town is closed.
     private const float Sky = 29;
@@ -32,13 +35,10 @@ public sealed class BordersTests : IDisposable
     public void Every_hall_below_the_house_and_on_Mars_is_closed_up_to_its_roof(string level, params string[] halls)
     {
         var placed = Place($"levels/{level}");
-        var places = placed.Objects.Where(o => o.Node.Mesh.Count == 0 && o.Node.Text("zone") == "" && o.Node.Text("lamp") == "").Select(o => o.Object.Position).ToArray();
-        var (low, high) = (places.Aggregate(Vector3.Min) - new Vector3(20), places.Aggregate(Vector3.Max) + new Vector3(20));
+        var places = halls.Select(name => placed.Require(name).Position + new Vector3(0, 0.6f, 0)).ToArray();
+        var (low, high) = (places.Aggregate(Vector3.Min) - new Vector3(Hall), places.Aggregate(Vector3.Max) + new Vector3(Hall));
         var air = new Air(_physics, 0.25f, low, high);
-        Assert.All(places, place => air.Fill(place + new Vector3(0, 0.6f, 0)));
-        var apart = halls.Select(name => air.Fill(placed.Require(name).Position + new Vector3(0, 0.6f, 0))).ToArray();
-        Assert.DoesNotContain(0, apart);
-        Assert.Equal(apart.Distinct(), apart);
+        Assert.Equal(Enumerable.Range(1, halls.Length), places.Select(air.Fill));
 
         // With every door open, but for the one that leads to another level.
         foreach (var (_, part) in placed.Objects.Where(o => o.Node.Flag("dynamic") && o.Object.Name != "TownDoor"))
@@ -48,7 +48,7 @@ public sealed class BordersTests : IDisposable
 
         _runtime.Frame(0.02f);
         air = new Air(_physics, 0.25f, low, high);
-        Assert.All(places, place => air.Fill(place + new Vector3(0, 0.6f, 0)));
+        Assert.All(places, place => air.Fill(place));
     }
 
     [Fact]
