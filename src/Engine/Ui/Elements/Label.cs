@@ -91,6 +91,21 @@ public class Label : Element
     /// <summary>The colour at the foot of the letters, if it differs from that at their top.</summary>
     public Color? Below { get; set => Repaint(ref field, value); }
 
+    /// <summary>Height of the letters as they are shown, where there was too little room for <see cref="Size"/>.</summary>
+    public float ShownSize => _shownSize;
+
+    /// <summary>Where the text itself stands in the label, or beyond it if it has no room there.</summary>
+    public Rect TextArea
+    {
+        get
+        {
+            Fit(Extent - Padding.Sum);
+            var (free, size) = (Extent - Padding.Sum - _layout.Size, _layout.Size);
+            var left = Align switch { TextAlign.Left => 0, TextAlign.Right => free.X, _ => free.X / 2 };
+            return new Rect(Padding.Start.X + left, Padding.Start.Y + (free.Y * Rise), size.X, size.Y);
+        }
+    }
+
     internal override bool CanShrink => float.IsNaN(Width) && (Wraps || MinSize is not null);
 
     private bool HasFixedPlace => Parent is not (Stack or Grid)

@@ -151,7 +151,7 @@ public sealed class ShopItem : Panel
             Children =
             {
                 new Image { Source = good.Picture, Anchor = Anchor.Fill, KeepsShape = true },
-                new LoudText { Text = good.Count > 1 ? $"×{good.Count}" : "", Size = MathF.Min(42, each * 0.36f), Anchor = Anchor.BottomRight },
+                new LoudText { Text = good.Count > 1 ? $"×{good.Count}" : "", Size = MathF.Min(42, each * 0.36f), Anchor = Anchor.BottomRight, Margin = new Edges(0, 0, 0, each * 0.08f) },
             },
         }));
         return row;

@@ -26,6 +26,11 @@ public class BlockButton : Button, IAnimated
     private const float Depth = 9;
     private const float Speed = 22;
 
+    // Small buttons need their width for what is on them.
+    private const float WidestMargin = 26;
+    private const float MarginShare = 0.07f;
+    private const float LeastMargin = 8;
+
     private readonly Stack _content;
     private Label? _label;
     private Image? _icon;
@@ -36,7 +41,7 @@ public class BlockButton : Button, IAnimated
         Height = 96;
         Children.Add(_content = new Stack
         {
-            Anchor = Anchor.Center, Along = Along.Right, Gap = 16, Margin = new Edges(26, 4, 26, Depth + 4),
+            Anchor = Anchor.Center, Along = Along.Right, Gap = 16, Margin = new Edges(WidestMargin, 4, WidestMargin, Depth + 4),
         });
     }
 
@@ -109,6 +114,16 @@ public class BlockButton : Button, IAnimated
         _content.Offset = new Vector2(0, -_rise);
         Touch();
         return _rise != Goal;
+    }
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        if (Width is > 0 and var width)
+        {
+            var margin = Math.Clamp(width * MarginShare, LeastMargin, WidestMargin);
+            _content.Margin = _content.Margin with { Left = margin, Right = margin };
+        }
     }
 
     protected override void OnStateChange()
