@@ -46,7 +46,7 @@ def balloon(c):
 
 
 level = Level("Mission_2_5", names="Levels/Missions/Birthday/BirthdayPlaces.cs")
-level.marker("Start", (-2.6, -4.7, 0.05), 145)
+level.marker("Start", (5.2, -5.5, 0.05), 78)
 level.shape.part("PartyTable", furniture.round_table(0.62, "sky"), (*TABLE, 0.02), 0, collider="box")
 body, height = cake()
 body.part("Candles", on_top(candle), (0, 0, height), collider="none").part("Crackers", on_top(lambda i: props_items.firecracker()), (0, 0, height), collider="none")

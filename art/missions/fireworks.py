@@ -11,7 +11,7 @@ from levels.town.plan import FLOORS, middle  # noqa: E402
 LAWN = (5.0, 13.0)
 
 level = Level("Mission_3_5", names="Levels/Missions/Fireworks/FireworksPlaces.cs")
-level.marker("Start", (-8.5, -4.4, 0.05), 150)
+level.marker("Start", (7.5, 4.0, 0.05), 198)
 level.zone("SnoreZone", "Quest", (-4.5, 10, -0.3), (6, 17, 3))
 level.zone("BrancyYardZone", "Quest", (26, 7.6, -0.3), (36, 13.5, 3))
 level.marker("BoxSpot", (33.9, 10.6, 0.05), 25)

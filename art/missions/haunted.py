@@ -15,7 +15,7 @@ F1 = 0.3
 HANGER = (-1.45, 22.0)
 
 level = Level("Mission_4_1", names="Levels/Missions/Haunted/HauntedPlaces.cs")
-level.marker("Start", (-1.6, -4.4, 0.05), 172)
+level.marker("Start", (-0.2, 4.0, 0.05), 180)
 
 porch = Shape()
 for i, (x, y, r) in enumerate(((-1.4, 17.5, 0.3), (1.9, 17.6, 0.24), (2.4, 18.2, 0.18))):

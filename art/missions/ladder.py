@@ -30,7 +30,7 @@ def potion_table():
 
 
 level = Level("Mission_4_2", names="Levels/Missions/Ladder/LadderPlaces.cs")
-level.marker("Start", (3.0, -4.4, 0.05), 200)
+level.marker("Start", (17.6, -5.7, 0.05), 262)
 level.shape.part("PotionTable", potion_table(), POTIONS, 0, collider="box")
 old, new = Shape(), Shape()
 for s, kinds in ((old, (("sky", "ball"), ("butter", "ball"))), (new, (("leaf", "ball"), ("tomato", "ball")))):

@@ -31,7 +31,7 @@ def flush():
 
 
 level = Level("Mission_3_2", names="Levels/Missions/Purge/PurgePlaces.cs")
-level.marker("Start", (-6.4, -4.6, 0.05), 150)
+level.marker("Start", (-10, 4.0, 0.05), 172)
 level.zone("KitchenWindowZone", "Quest", (-11.6, 28.2, -0.3), (-8.2, 32.2, 2.4))
 machine = furniture_workshop.vending_machine("sea")
 level.put("Automat", machine, (*MACHINE, 0.05), 0)

@@ -28,7 +28,7 @@ def puddle(colour, material, seed, size):
 
 
 level = Level("Mission_1_5", names="Levels/Missions/Rink/RinkPlaces.cs")
-level.marker("Start", (8.5, -4.4, 0.05), 208)
+level.marker("Start", (9.5, 4.0, 0.05), 172)
 level.marker("NippersSpot", (12.9, 28.2, FLOOR + 0.1), 30)
 box = props_street.fuse_box().box((0.5, 0.02, 0.1), (0, -0.175, 0.64), "tomato", bevel=0.006)
 level.shape.part("FireBox", box, (-1.87, 28.3, FLOOR + 1.1), 90, collider="box")

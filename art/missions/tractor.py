@@ -11,7 +11,7 @@ from levels.town.plan import FLOORS, GATE  # noqa: E402
 PARKED = (11.2, 21.6, 0)
 
 level = Level("Mission_2_2", names="Levels/Missions/Tractor/TractorPlaces.cs")
-level.marker("Start", (4.6, -4.4, 0.05), 196)
+level.marker("Start", (20.6, 5.4, 0.05), 205)
 tractor = vehicles.tractor("tomato")
 level.put("Tractor", tractor, PARKED, 0)
 level.marker("KeySpot", (-7.55, 20.9, 4.3), 60)

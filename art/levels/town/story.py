@@ -159,6 +159,7 @@ def night(level):
     level.marker("BrownKeySpot", (-4.35, 29.75, F1 + 0.83), 35)
     level.marker("BrownKeyBathroom", (7.6, 29.31, F1 + 0.57))
     level.marker("BrownKeyAttic", (-1.6, 22.2, ATTIC + 0.32))
+    level.marker("HouseGunSpot", (-5.75, 22.95, F1 + 0.48), 40)
     level.marker("SilverKeySpot", (-5.4, 31.4, F2 + 0.82))
     level.marker("GoldKeySpot", (6.55, 25.8, F2 + 0.92), 20)
     level.marker("ShockerSpot", (-4.2, 21.2, F3 + 0.98))

@@ -39,6 +39,9 @@ public abstract class Chapter
     /// <summary>It teaches, and who has learned is spared it.</summary>
     public virtual bool IsTutorial => false;
 
+    /// <summary>It has yet to show how it begins.</summary>
+    public virtual bool IsOpening => false;
+
     /// <summary>What follows it is another visit to the level, and another scene.</summary>
     public virtual bool EndsLevel => false;
 

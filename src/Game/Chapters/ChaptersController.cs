@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Inventory;
@@ -49,6 +50,8 @@ public abstract class ChaptersController : IInitializable, IDisposable
 
     public void Initialize() => Scene.Run(async stop =>
     {
+        // A film may come first, and nobody shall see more before it than the dark after the loading picture.
+        using var dark = Darken();
         // Everybody else of the level comes in this one.
         await Scene.Runtime.Waits.NextFrame(stop);
         await Scene.Runtime.Waits.Until(() => ChapterDataProvider.IsInit && _items.IsInit, stop);
@@ -61,6 +64,7 @@ public abstract class ChaptersController : IInitializable, IDisposable
 
         OnInitialized();
         OnLevelSpawnCompleted();
+        await Scene.Runtime.Waits.Until(() => CurrentChapter is not { IsOpening: true }, stop);
     });
 
     public virtual void Dispose()
@@ -95,6 +99,8 @@ public abstract class ChaptersController : IInitializable, IDisposable
     protected abstract void OnLevelSpawnCompleted();
 
     protected abstract void SetNextChapter();
+
+    private Darkness? Darken() => Scene.Runtime.Find<CanvasSet>() is { } canvases ? new Darkness(canvases) : null;
 
     /// <summary>Hands the chapters their saved parts; one without keeps its new one.</summary>
     protected void LoadProgress()

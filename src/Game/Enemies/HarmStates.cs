@@ -5,13 +5,18 @@ using GoldenApples.Sound;
 namespace GoldenApples.Enemies;
 
 /// <summary>Seeing stars.</summary>
-public sealed class StunnedState(BaseAI controller) : StateMachine(controller, nameof(StunnedState))
+/// <param name="isHit">Somebody has hit him, and is told how well.</param>
+public sealed class StunnedState(BaseAI controller, bool isHit = true) : StateMachine(controller, nameof(StunnedState))
 {
     internal override async Task Live(CancellationToken stop)
     {
         Controller.Report(EventId.EffectStoned);
-        Controller.Announce("HIT_ENEMY_P1", Controller.StunnedTime);
-        Controller.AudioSystem.PlaySound3DAtTransform(Clips.MechanicHitEffect, Controller.Object);
+        if (isHit)
+        {
+            Controller.Announce("HIT_ENEMY_P1", Controller.StunnedTime);
+            Controller.AudioSystem.PlaySound3DAtTransform(Clips.MechanicHitEffect, Controller.Object);
+        }
+
         Controller.Halt();
         Controller.CharacterSkin.SetAnimation(AnimState.Stun);
         await Waits.Seconds(Controller.StunnedTime, stop);

@@ -13,6 +13,7 @@ public sealed class TasksInstaller : IInstaller
     {
         bind.Saved<DailyTasksDataHolder>();
         bind.Saved<AchievementsDataHolder>();
+        bind.Single<MedalRibbon>();
         bind.Eager<AchievementController>().As<EventHub<AchievementEvent, string, bool>.ISubscribed>().As<EventHub<PurchaseEvent, ProductConcrete>.ISubscribed>();
         bind.Single<Streaks>();
         bind.Single<Pockets>();

@@ -1,4 +1,7 @@
+using Engine;
+using Engine.Ui;
 using GoldenApples.Chapters;
+using GoldenApples.Common;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Levels.Missions;
@@ -76,6 +79,33 @@ public sealed class GuidanceTests : IDisposable
             },
         }.Follow();
         Assert.Equal((null, null), (Chapter.CurrentQuest, ((Mission)Chapter).LostBy));
+    }
+
+    [Theory]
+    [InlineData("Mission_1_2")]
+    [InlineData(Const.LEVEL_1)]
+    public void Nothing_flashes_up_before_the_film_that_opens_a_level(string level)
+    {
+        _play.Start(level == Const.LEVEL_1 ? GameVariant.Story : GameVariant.Missions, level, seed: 1);
+        var seen = 0;
+        _play.Until(
+            () =>
+            {
+                // The loading picture waits for him.
+                _play.Input.Release(Key.Enter);
+                if (_play.Runtime.Clock.FrameCount % 10 == 0)
+                {
+                    _play.Input.Press(Key.Enter);
+                }
+
+                var isFilm = _play.Runtime.Scenes.Active?.OfType<BaseCinematic>().Any(static film => film.IsPlaying) == true;
+                var canvases = _play.Runtime.Find<CanvasSet>()!.Canvases;
+                seen += !isFilm && PlayerControllerNew.Instance is not null && !canvases.Any(static canvas => canvas is { Visible: true, Name: nameof(Darkness) or nameof(WindowType.LoadingWindow) }) ? 1 : 0;
+                return isFilm;
+            },
+            60,
+            static () => "no film begins");
+        Assert.Equal(0, seen);
     }
 
     private Chapter Chapter => Get<ChaptersController>().CurrentChapter!;

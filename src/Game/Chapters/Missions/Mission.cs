@@ -24,6 +24,7 @@ public abstract class Mission : Chapter, IReportedMission
     private int _films;
     private bool _isWon;
     private bool _isLost;
+    private bool _hasOpened;
 
     protected Mission(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure)
         : base("", quests, infrastructure.Quests)
@@ -59,6 +60,8 @@ public abstract class Mission : Chapter, IReportedMission
 
     /// <summary>Whoever is caught may buy himself free.</summary>
     public virtual bool NeedRebornPopup => true;
+
+    public override bool IsOpening => !_hasOpened;
 
     int IReportedMission.Stars => StarsCount;
 
@@ -113,6 +116,7 @@ public abstract class Mission : Chapter, IReportedMission
 
     public override void OnFilm(bool isPlaying)
     {
+        _hasOpened = true;
         _films += isPlaying ? 1 : -1;
         if (isPlaying)
         {
@@ -180,6 +184,7 @@ public abstract class Mission : Chapter, IReportedMission
 
     protected override void StartQuest()
     {
+        _hasOpened = true;
         if (Neighbor.Current is { } neighbor)
         {
             Components.neighbor.Apply(neighbor);

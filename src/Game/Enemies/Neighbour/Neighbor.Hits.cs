@@ -42,7 +42,7 @@ public sealed partial class Neighbor
     internal void LetGo(PlayerControllerNew player)
     {
         var (physics, capsule) = (PhysicsWorld.Of(Runtime), player.Object.Require<CapsuleCollider>());
-        SetState(new StunnedState(this), EnemyState.Stunned);
+        SetState(new StunnedState(this, isHit: false), EnemyState.Stunned);
         Forget();
         _isMercifulUntil = Runtime.Clock.Game + StunnedTime + Mercy;
         SetTouching(false);

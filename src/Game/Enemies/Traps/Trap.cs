@@ -140,7 +140,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     }
 
     public override void UpdateHud(InputSystem inputSystem) =>
-        inputSystem.SpecialButtonState = IsCharged ? SpecialButtonStates.Inactive : SpecialButtonStates.ReloadTrap;
+        inputSystem.SpecialButtonState = !IsCharged && _batteries.HasAny ? SpecialButtonStates.ReloadTrap : SpecialButtonStates.Inactive;
 
     public virtual void Frame(float seconds)
     {

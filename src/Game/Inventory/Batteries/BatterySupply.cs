@@ -7,6 +7,9 @@ namespace GoldenApples.Inventory;
 public sealed class BatterySupply(
     ItemsReferencesMediator itemsReferencesMediator, BatteriesSpawnHolder batteriesSpawnHolder, ResourceAnalytics analytics)
 {
+    /// <summary>Nothing can be charged without one.</summary>
+    public bool HasAny => itemsReferencesMediator.GetItemByTypeFromInventory(ItemType.Battery) is not null;
+
     /// <param name="itemId">What is charged, for the reports.</param>
     /// <returns>False if the player has no battery anywhere.</returns>
     public bool TrySpend(string itemId)

@@ -24,7 +24,7 @@ public abstract class ChargedGun(ItemType itemType, int magazine, string savedSh
     public void InstallBatteries(BatterySupply batteries) => _batteries = batteries;
 
     public override void UpdateHud(InputSystem inputSystem) =>
-        inputSystem.SpecialButtonState = ShotsLeft < 1 ? SpecialButtonStates.ReloadGun : SpecialButtonStates.Fire;
+        inputSystem.SpecialButtonState = ShotsLeft > 0 ? SpecialButtonStates.Fire : _batteries.HasAny ? SpecialButtonStates.ReloadGun : SpecialButtonStates.Inactive;
 
     /// <param name="charge">In shots; a fraction while it is being charged.</param>
     protected abstract void ShowCharge(float charge);

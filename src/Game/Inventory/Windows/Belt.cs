@@ -37,6 +37,7 @@ public sealed class BeltContractor : Contractor
         InputSystem inputSystem,
         PlayerRaycaster playerRaycaster,
         SettingsHolder settingsHolder,
+        Localization texts,
         HudHandler hudHandler) : Controller<BeltView>(view, windowHandler), BeltBtnClick.ISubscribed
     {
         private static PlayerControllerNew? Player => PlayerControllerNew.Instance;
@@ -156,9 +157,20 @@ public sealed class BeltContractor : Contractor
             Announce(item);
         }
 
+        /// <summary>What the hands have no room for isn't gone: it says where it went.</summary>
         private void Announce(BackpackItem thing)
         {
-            if (mediator.GetItem(thing) is { } item)
+            if (mediator.GetItem(thing) is not { } item)
+            {
+                return;
+            }
+
+            if (Player is { HasItemInHands: true } && Player.InteractSystem.ItemInHands != thing.Object)
+            {
+                var place = item.ContainsInInventory(InventoryType.Belt) ? "STOWED_IN_BELT" : item.ContainsInInventory(InventoryType.Backpack) ? "STOWED_IN_BACKPACK" : "INVENTORY_MADE_ROOM";
+                ConcreteView.Announce(place, texts.Find(ItemFace.Of(item, configHolder.ItemsConfig).Name));
+            }
+            else
             {
                 Announce(item);
             }
@@ -243,8 +255,10 @@ public sealed class BeltView : Contractor.View<BeltContractor>
     }
 
     /// <summary>Says what the player has got hold of.</summary>
-    public void Announce(string term)
+    public void Announce(string term, params object[] arguments)
     {
+        _name.Term = null;
+        _name.Arguments = arguments;
         _name.Term = term;
         Tweens.KillAllOf(_name);
         _name.Alpha = 1;

@@ -9,6 +9,9 @@ public sealed class NoisyQuest(SO_QuestConfig config, InteractWithObjectComponen
 {
     private const int Loud = 3;
 
+    // He wonders first, finds his slippers, and only then comes: there may be only one door.
+    private const float HeadStart = 5;
+
     protected override async Task<bool> OnInteracted()
     {
         if (!await base.OnInteracted())
@@ -16,7 +19,12 @@ public sealed class NoisyQuest(SO_QuestConfig config, InteractWithObjectComponen
             return false;
         }
 
-        Neighbor.Current?.StartWalkToNoise(Target.Position, Loud, isSomebody: true);
+        var place = Target.Position;
+        Scene.Run(async stop =>
+        {
+            await Scene.Runtime.Waits.Seconds(HeadStart, stop);
+            Neighbor.Current?.StartWalkToNoise(place, Loud, isSomebody: true);
+        });
         return true;
     }
 }

@@ -192,6 +192,7 @@ public static class TownPlaces
     public const string HomeWindow3 = nameof(HomeWindow3);
     public const string HomeWindow4 = nameof(HomeWindow4);
     public const string HomeWindow5 = nameof(HomeWindow5);
+    public const string HouseGunSpot = nameof(HouseGunSpot);
     public const string HouseSkin = nameof(HouseSkin);
     public const string HouseZone = nameof(HouseZone);
     public const string InHouseZone = nameof(InHouseZone);

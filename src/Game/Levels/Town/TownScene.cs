@@ -70,6 +70,7 @@ public class TownScene(Context app, Atmosphere atmosphere) : GameScene(app)
                 ItemType.Apple, AppleSeconds, town.Require($"AppleTree{tree}A"), town.Require($"AppleTree{tree}B")));
         }
 
+        scene.Create(nameof(HouseGun)).Add(new HouseGun(town.Require(TownPlaces.HouseGunSpot)));
         TownLife.AddTo(scene, town, IsNight);
         scene.Create("Air").Add(IsNight
             ? new Ambience(ThemeClips.HouseNightTheme, "AmbientNight")

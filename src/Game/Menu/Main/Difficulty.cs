@@ -120,7 +120,11 @@ public sealed class Difficulty : Contractor
                 _ => null,
             };
 
-        private void Continue() => story.Open(() => gameProgress.ContinueLevel(tutorial.GetLevelToContinue()));
+        private void Continue()
+        {
+            var level = tutorial.GetLevelToContinue();
+            story.Open(() => gameProgress.ContinueLevel(level), level);
+        }
 
         private void StartNewGame()
         {

@@ -30,19 +30,16 @@ public sealed class AchievementsDataHolder(ILocalDataProvider localDataProvider)
 }
 
 /// <summary>Counts deeds for the games service, and pays for each achievement once.</summary>
-public sealed class AchievementController : EventHub<AchievementEvent, string, bool>.ISubscribed, EventHub<PurchaseEvent, ProductConcrete>.ISubscribed, ITickable, IDisposable
+public sealed class AchievementController : EventHub<AchievementEvent, string, bool>.ISubscribed, EventHub<PurchaseEvent, ProductConcrete>.ISubscribed, IDisposable
 {
     private readonly AchievementsDataHolder _saved;
     private readonly IGamesService _service;
     private readonly GameService _answers;
     private readonly IApplesProvider _apples;
-    private readonly IWindowHandler _windows;
-    private readonly Localization _texts;
+    private readonly MedalRibbon _ribbon;
     private readonly DesignAnalytics _analytics;
     private readonly Clock _clock;
-    private readonly SceneSet _scenes;
     private readonly Dictionary<string, GameAchievement> _achievements = [];
-    private AchievementSettings? _won;
 
     public AchievementController(
         AchievementsDataHolder saved,
@@ -50,14 +47,14 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
         IAuthenticateUser user,
         GameService answers,
         IApplesProvider apples,
-        IWindowHandler windows,
-        Localization texts,
+        MedalRibbon ribbon,
+        GameVariant game,
         DesignAnalytics analytics,
-        Clock clock,
-        SceneSet scenes)
+        Clock clock)
     {
-        (_saved, _service, _answers, _apples, _windows) = (saved, service, answers, apples, windows);
-        (_texts, _analytics, _clock, _scenes) = (texts, analytics, clock, scenes);
+        (_saved, _service, _answers, _apples) = (saved, service, answers, apples);
+        (_ribbon, _analytics, _clock) = (ribbon, analytics, clock);
+        Listed = [.. AchievementSettings.All.Where(achievement => game == GameVariant.Story || !achievement.IsOfStory)];
         apples.OnApplesAdd += FollowBalance;
         if (user.IsAuthenticated)
         {
@@ -72,6 +69,9 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
     /// <summary>One is complete now, or paid, or they are known at last.</summary>
     public Signal OnAchievementProgress { get; set; } = new();
 
+    /// <summary>Those that can be earned here.</summary>
+    public IReadOnlyList<AchievementSettings> Listed { get; }
+
     /// <summary>False until the games service has told how far the player is.</summary>
     public bool IsKnown => _achievements.Count > 0;
 
@@ -79,15 +79,6 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
     public bool IsRewardFree => _saved.Data.freeRewards > 0;
 
     public void Dispose() => _apples.OnApplesAdd -= FollowBalance;
-
-    public void Tick()
-    {
-        if (_won is { } won && _scenes.Active is not null)
-        {
-            _won = null;
-            _windows.OpenWindow(WindowType.PopupText, _texts.Find("ACH_UNLOCKED", _texts.Find(won.Name)));
-        }
-    }
 
     public void OnEvent(string key, bool isIncremental)
     {
@@ -120,7 +111,7 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
     /// <summary>How many rewards wait.</summary>
     public int GetAvaibleRewardsCount() => AchievementSettings.All.Count(achievement => IsComplete(achievement) && IsRewardNotTaken(achievement));
 
-    public int GetUnlockedAchievementsCount() => AchievementSettings.All.Count(IsComplete);
+    public int GetUnlockedAchievementsCount() => Listed.Count(IsComplete);
 
     /// <summary>Pays for a complete achievement, once. Every third reward is followed by an interstitial: true then.</summary>
     public bool TakeReward(AchievementSettings achievement)
@@ -173,7 +164,7 @@ public sealed class AchievementController : EventHub<AchievementEvent, string, b
         if (percent >= 100)
         {
             _analytics.DesignEvent(EventId.GetAchivements, (int)_clock.Real, achievement.Key);
-            _won = achievement;
+            _ribbon.Announce(achievement.Name);
             OnAchievementProgress.Invoke();
         }
     }

@@ -13,6 +13,9 @@ public sealed record AchievementSettings(string Key, string Picture, int ApplesR
     /// <summary>How to get it would give something away, so nobody is told.</summary>
     public bool IsHidden { get; init; }
 
+    /// <summary>Missions never lead to where it is earned.</summary>
+    public bool IsOfStory { get; init; }
+
     public string Name => $"ACH_{Key}";
 
     /// <summary>Says how to get it.</summary>
@@ -26,8 +29,8 @@ public sealed record AchievementSettings(string Key, string Picture, int ApplesR
         new(ApplesPicked, Item("Apple"), 30, 50),
         new(SecretBookcase, Medal("bookcase"), 30) { IsHidden = true },
         new(ShockerObtained, Item("Shocker"), 20),
-        new(AlienKeyPowered, Item("AlienKey"), 40) { IsHidden = true },
-        new(ValveInstalled, Item("WaterValve"), 30),
+        new(AlienKeyPowered, Item("AlienKey"), 40) { IsHidden = true, IsOfStory = true },
+        new(ValveInstalled, Item("WaterValve"), 30) { IsOfStory = true },
         .. Tiers(Purchases, "ui/icons/shop.svg", (5, 20), (20, 40), (50, 80)),
         new(NippersLockOpened, Item("Nippers"), 20),
         new(WeaponsCollected, Item("Blaster"), 60),
@@ -39,22 +42,22 @@ public sealed record AchievementSettings(string Key, string Picture, int ApplesR
         new(BathroomVisited, Medal("duck"), 15),
         new(RoofReached, Medal("roof"), 20),
         new(AdsWatched, "ui/icons/screen.svg", 20, 10),
-        new(EscapedHome, "ui/icons/home.svg", 20),
+        new(EscapedHome, "ui/icons/home.svg", 20) { IsOfStory = true },
         new(HouseEntered, Medal("doorway"), 15),
         new(HintUsed, "ui/icons/thought.svg", 10),
         new(MedKeyLockOpened, Item("MedKey"), 20),
-        new(SilverKeyLockOpened, Item("SilverKey"), 25),
-        new(GoldKeyLockOpened, Item("GoldKey"), 30),
-        new(CodeLockOpened, "ui/icons/lock.svg", 40),
-        new(ElevatorUsed, Medal("lift"), 25),
-        new(PortalEntered, Medal("portal"), 60) { IsHidden = true },
+        new(SilverKeyLockOpened, Item("SilverKey"), 25) { IsOfStory = true },
+        new(GoldKeyLockOpened, Item("GoldKey"), 30) { IsOfStory = true },
+        new(CodeLockOpened, "ui/icons/lock.svg", 40) { IsOfStory = true },
+        new(ElevatorUsed, Medal("lift"), 25) { IsOfStory = true },
+        new(PortalEntered, Medal("portal"), 60) { IsHidden = true, IsOfStory = true },
         .. Tiers(NpcHits, Medal("bump"), (10, 20), (50, 40), (100, 80)),
         .. Tiers(WindowsBroken, Medal("pane"), (10, 20), (50, 40), (100, 80)),
         .. Tiers(GamesStarted, "ui/icons/gamepad.svg", (5, 10), (20, 20), (50, 40), (100, 80)),
         new(HouseEnteredAtNight, Medal("moon"), 25),
         new(MonitorRoomFound, "ui/icons/camera.svg", 30),
-        new(BasementReached, Medal("stairs"), 40),
-        new(LabFound, Item("GreenPotion"), 30),
+        new(BasementReached, Medal("stairs"), 40) { IsOfStory = true },
+        new(LabFound, Item("GreenPotion"), 30) { IsOfStory = true },
     ];
 
     private static string Item(string kind) => $"ui/items/{kind}.png";

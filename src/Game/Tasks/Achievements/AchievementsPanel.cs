@@ -61,14 +61,14 @@ public sealed class AchievementsPanelView : Popup<AchievementsPanel>
     public void Sort(AchievementController achievements)
     {
         _content.Children.Clear();
-        _content.Children.Add(_views.OrderBy(view => achievements.IsComplete(view.Achievement) ? achievements.IsRewardNotTaken(view.Achievement) ? 0 : 2 : 1));
+        _content.Children.Add(_views.Where(view => achievements.Listed.Contains(view.Achievement)).OrderBy(view => achievements.IsComplete(view.Achievement) ? achievements.IsRewardNotTaken(view.Achievement) ? 0 : 2 : 1));
         _scroll.Position = Vector2.Zero;
     }
 
     /// <param name="isFree">No commercial follows the next reward.</param>
     public void Show(AchievementController achievements, bool isFree)
     {
-        _count.Arguments = [achievements.GetUnlockedAchievementsCount(), AchievementSettings.All.Count];
+        _count.Arguments = [achievements.GetUnlockedAchievementsCount(), achievements.Listed.Count];
         foreach (var view in _views)
         {
             view.Show(achievements, isFree);

@@ -63,7 +63,7 @@ public sealed class AlienTabletView : Contractor.View<AlienTablet>
         _board = tablet.CreateChild("Screen");
         (_board.LocalPosition, _board.Layer) = (_place, tablet.Layer);
         var canvas = _board.Add(new Board(_size.X, _size.Y) { UnitSize = UnitSize, TakesPointer = true }).Canvas;
-        (canvas.Order, canvas.TakesKeys, canvas.ButtonClicked) = (Canvas!.Order, true, Canvas.ButtonClicked);
+        (canvas.Name, canvas.Order, canvas.TakesKeys, canvas.ButtonClicked) = (Canvas!.Name, Canvas.Order, true, Canvas.ButtonClicked);
         canvas.Children.Add(_screen);
         _screen.Alpha = 0;
         Tweens.To(_screen, static s => s.Alpha, static (s, alpha) => s.Alpha = alpha, 1, SecondsToLight).RealTime();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using GoldenApples.Chapters;
@@ -85,6 +86,12 @@ public sealed class PickupAlienParcelQuest(SO_QuestConfig config, PickupAlienPar
 public sealed class RingAndRunQuest(SO_QuestConfig config, DeliverAlienParcelComponents components, QuestInfrastructure infrastructure)
     : DeliverAlienParcel(config, components, infrastructure)
 {
+    private const float Near = 5;
+
+    /// <summary>Whoever stands at his door had better know.</summary>
+    protected override QuestStep? Before =>
+        base.Before ?? (Vector3.Distance(Player.Object.Position, Place.Position) < Near ? new("MISSION_1_2_BELL", Place) : null);
+
     protected override void OnItemCollected(SceneObject thing)
     {
         base.OnItemCollected(thing);

@@ -1,3 +1,4 @@
+using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
 using GoldenApples.Levels.Town;
@@ -14,9 +15,17 @@ internal sealed class TractorMission() : MissionInstaller<Mission_2_2>(MissionCh
     protected override MissionComponents Components => new()
     {
         mainHintKey = MainHint, EndsWanted = true,
+        // Tonight he stays in and behind the house: the way to the garage is long enough.
+        neighbor = new()
+        {
+            path = [TownPlaces.Patrol1, TownPlaces.Patrol2, TownPlaces.Patrol3, TownPlaces.Patrol7, TownPlaces.Patrol8, TownPlaces.Patrol9, TownPlaces.Patrol11],
+        },
         doors = new() { doorsToUnlock = [TownPlaces.GateLeft] },
         Cinematics = new() { introCinematic = TractorCinematics.Intro, successCinematic = TractorCinematics.Ride },
     };
+
+    /// <summary>He has unplugged the camera over the drive, for it hums at night.</summary>
+    public override void Furnish(PlacedModel things, PlacedModel town) => town.Require(TownPlaces.SecurityCamera2).Active = false;
 
     protected override void InstallQuestsBindings()
     {
