@@ -87,6 +87,7 @@ public sealed class AlienTabletHudView : Contractor.View<AlienTabletHud>
     };
 
     private readonly TaskRibbon _task = new();
+    private bool _isTaskActive;
 
     public override WindowType Type => WindowType.AlienTabletHud;
 
@@ -118,10 +119,12 @@ public sealed class AlienTabletHudView : Contractor.View<AlienTabletHud>
     public void SetTask(Quest? quest)
     {
         _task.SetTask(quest);
-        _task.Visible = _task.HasTask;
+        SetTaskActive(_isTaskActive);
+        Tweens.Rest(_task);
+        Tweens.Beckon(_task);
     }
 
-    public void SetTaskActive(bool isActive) => _task.Visible = isActive && _task.HasTask;
+    public void SetTaskActive(bool isActive) => _task.Visible = (_isTaskActive = isActive) && _task.HasTask;
 
     public void SetInteractableBtn(bool isInteractable) => _alienTabletHudBtn.Interactable = isInteractable;
 

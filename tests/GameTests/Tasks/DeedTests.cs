@@ -50,8 +50,8 @@ public sealed class DeedTests : IDisposable
             crate.Interact();
             test.Play.Wait(1.5f);
             crate.Object.Destroy();
-            test.Play.Do("lay Gun 0.5");
-            test.Play.Scene.OfType<GoldenApples.Inventory.Gun>().Last().WorldItem.Interact();
+            // He leaves one lying about, every day.
+            test.Play.Scene.OfType<GoldenApples.Inventory.Gun>().First(gun => gun.ItemType == ItemType.Gun).WorldItem.Interact();
         }
         ),
         ["fights the neighbour"] = (["DAILY_FREEZE_N_3", "DAILY_STUN_N_7", "DAILY_STUN_N_3_SAME", "DAILY_HIT_N_3_CRATE", "DAILY_HIT_N_5"], test =>

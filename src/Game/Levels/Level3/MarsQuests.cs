@@ -13,8 +13,8 @@ public sealed record MarsStep(SceneObject? Target, string? Picture, string? Term
 /// <summary>A quest of the base. In place of a journal there are markers over what is to be done, and the tablet.</summary>
 public abstract class MarsQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, HintModel hintModel) : Quest(config, infrastructure)
 {
-    // How long a new step is written over the level, and in which direction it is: a marker may be behind the player.
-    private const float TimeToRead = 8;
+    // How long an arrow shows in which direction a new step is: its marker may be behind the player.
+    private const float TimeToTurn = 8;
 
     /// <summary>What there is to do as things are now.</summary>
     protected abstract MarsStep Now { get; }
@@ -33,7 +33,7 @@ public abstract class MarsQuest(SO_QuestConfig config, QuestInfrastructure infra
     private async Task Lead(CancellationToken stop)
     {
         MarsStep? step = null;
-        var (left, isSaid) = (0f, false);
+        var (left, isShown) = (0f, false);
         AtEnd(() => Mark(step, isShown: false));
         for (; ; await Scene.Runtime.Waits.NextFrame(stop))
         {
@@ -42,16 +42,16 @@ public abstract class MarsQuest(SO_QuestConfig config, QuestInfrastructure infra
             {
                 Mark(step, isShown: false);
                 Mark(now, isShown: true);
-                (step, left, isSaid) = (now, TimeToRead, false);
+                (step, left, isShown) = (now, TimeToTurn, false);
             }
 
-            // Nobody reads during a film.
+            // Nobody turns during a film.
             var isWatching = !Infrastructure.PlayerRaycaster.enabled;
             left -= isWatching ? 0 : Scene.Runtime.Clock.FrameSeconds;
-            if (isSaid != (left > 0 && !isWatching))
+            if (isShown != (left > 0 && !isWatching))
             {
-                isSaid = !isSaid;
-                Say(isSaid ? now.Term ?? Title : null, isSaid ? now.Target : null);
+                isShown = !isShown;
+                ShowArrowHint(isShown ? now.Target : null);
             }
         }
     }

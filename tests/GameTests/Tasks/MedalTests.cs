@@ -1,0 +1,37 @@
+using GoldenApples.Services;
+using Playtest;
+
+namespace GameTests.Tasks;
+
+public sealed class MedalTests : IDisposable
+{
+    private readonly Play _play = new(new PlayOptions());
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void Medals_are_told_one_after_the_other_and_wait_for_windows()
+    {
+        _play.Do("start Course");
+        _play.Wait(1);
+        _play.Do("press I");
+        _play.Wait(0.5f);
+        using (_play.Runtime.Enter())
+        {
+            var deeds = _play.Run.Host.App.Resolve<AchievementEvent>();
+            deeds.Publish(AchievementKeys.BathroomVisited, false);
+            deeds.Publish(AchievementKeys.RoofReached, false);
+        }
+
+        _play.Wait(1);
+        _play.Do("expect no text \"New medal\"");
+        _play.Do("press I");
+        _play.Wait(0.6f);
+        _play.Do($"expect text \"{Name(AchievementKeys.BathroomVisited)}\"");
+        _play.Wait(4);
+        _play.Do($"expect text \"{Name(AchievementKeys.RoofReached)}\"");
+        _play.Do($"expect no text \"{Name(AchievementKeys.BathroomVisited)}\"");
+    }
+
+    private string Name(string key) => _play.Run.Host.App.Resolve<GoldenApples.Ui.Localization>().Find($"ACH_{key}");
+}
