@@ -130,12 +130,14 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     {
         StopThisTrap();
         _inputSystem.OnReloadTrap += Recharge;
+        _batteries.Follow(true);
         ShowCharge();
     }
 
     public override void OnRemoveFromHands()
     {
         _inputSystem.OnReloadTrap -= Recharge;
+        _batteries.Follow(false);
         StartThisTrap();
     }
 

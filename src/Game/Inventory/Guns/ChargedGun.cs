@@ -26,6 +26,18 @@ public abstract class ChargedGun(ItemType itemType, int magazine, string savedSh
     public override void UpdateHud(InputSystem inputSystem) =>
         inputSystem.SpecialButtonState = ShotsLeft > 0 ? SpecialButtonStates.Fire : _batteries.HasAny ? SpecialButtonStates.ReloadGun : SpecialButtonStates.Inactive;
 
+    public override void OnTookInHands()
+    {
+        base.OnTookInHands();
+        _batteries.Follow(true);
+    }
+
+    public override void OnRemoveFromHands()
+    {
+        base.OnRemoveFromHands();
+        _batteries.Follow(false);
+    }
+
     /// <param name="charge">In shots; a fraction while it is being charged.</param>
     protected abstract void ShowCharge(float charge);
 
