@@ -10,7 +10,7 @@ public sealed class NoisyQuest(SO_QuestConfig config, InteractWithObjectComponen
     private const int Loud = 3;
 
     // He wonders first, finds his slippers, and only then comes: there may be only one door.
-    private const float HeadStart = 5;
+    private const float HeadStart = 9;
 
     protected override async Task<bool> OnInteracted()
     {
