@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Engine.Navigation;
 using GoldenApples.Enemies;
 using GoldenApples.Player;

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Rendering;
-using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Ui;

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
-using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
