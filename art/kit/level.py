@@ -97,6 +97,13 @@ class Level:
         self.shape.part(name, shape, at, rot, **({"collider": "box"} | extras))
         return self
 
+    def card(self, at, to, lens, cast=(), when="day"):
+        """The picture on a mission's card, from one point towards another, and who is in it: (model, clip, place, turn, size)."""
+        self.marker("CardView", at, looking(np.subtract(to, at)), lens=lens, when=when)
+        for i, (who, clip, place, turn, *size) in enumerate(cast):
+            self.marker(f"Card{i + 1}", place, turn, *size, who=who, clip=clip)
+        return self
+
     def lamps(self):
         found = []
 

@@ -40,9 +40,9 @@ def doubles(shape):
 
 
 def constants(shape, path, what):
-    """Writes the names that code may ask for; lamps and the ends of jumps look after themselves."""
+    """Writes the names that code may ask for; lamps, cards and the ends of jumps look after themselves."""
     ends = {extras["link"] for _, extras in nodes(shape) if "link" in extras}
-    names = sorted(name for name, extras in nodes(shape) if name not in ends and not {"lamp", "link"} & extras.keys())
+    names = sorted(name for name, extras in nodes(shape) if name not in ends | {"CardView"} and not {"lamp", "link", "who"} & extras.keys())
     room = ".".join(path.parent.relative_to(ROOT / "src/Game").parts)
     path.parent.mkdir(parents=True, exist_ok=True)
     path.write_text("\n".join([

@@ -68,4 +68,5 @@ level.around((-1.6, -TRACK)) \
     .stand("RevengeBrancy", (-2.6, 3.05, -0.1), (0, 0, 0)) \
     .stand("RevengeNeighbour", (0.2, 3.65, -0.1), (0, 0, 0)) \
     .stand("RevengeMery", (2.9, 3.15, -0.1), (0, 0, 0))
+level.card((5.9, -3.5, 1.15), (1.4, -0.75, 1.5), 56, cast=[("Player", "Happy", (-1.6, -1.25, 0.66), 70), ("Neighbour", "Drenched", (2.9, 1.9, -0.1), 25)])
 level.build_places()

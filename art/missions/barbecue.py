@@ -39,4 +39,5 @@ level.around((POOL[0], 40)) \
     .stand("PoolSwim", (1.8, 0, -1.3), (0.8, -0.8, 0)) \
     .view("LawnView", (-2.4, -4.6, 1.8), (-2.2, 0, 0.7), 58) \
     .view("PoolView", (-0.9, -1.6, 1.2), (1.8, 0, 0.2), 44)
+level.card((-10.9, 37.6, 1.5), (-9.0, 36.0, 1.15), 58, cast=[("Neighbour", "Grill", (-8.75, 35.9, 0), -90)])
 level.build_places()

@@ -74,4 +74,5 @@ level.around(TABLE) \
     .view("StreetView", (-7.4, -17.1, 4.6), (0, 0.4, 1.15), 40) \
     .view("WishView", (-1.7, -2.4, 1.6), (0, 0.4, 1.15), 40) \
     .view("IcingView", (0.9, -0.8, 1.55), (-0.05, 1.25, 1.25), 50)
+level.card((4.9, 10.4, 1.5), (6.8, 13.1, 1.15), 56, cast=[("Neighbour", "Greed", (6.75, 13.95, 0), 20)])
 level.build_places()

@@ -29,4 +29,5 @@ level.around(VAN) \
     .view("OnAirView", (-4.6, -2.9, 1.7), (-1.2, 1.4, 1.3), 50)
 level.around(DISC).view("SpyView", (0.9, 15.2, 0.5), (0.9, 3.2, 0.7), 22).view("SpyNearView", (0.85, 2.4, 0.65), (0, 0, 0), 22)
 level.around(GATE).stand("ShameSpot", (0, -0.8, 0), (-7, -12, 0)).view("ShameView", (-2.2, -4.8, 1.75), (0, -0.8, 1.5), 44)
+level.card((-12.2, -5.6, 1.7), (-7.9, -2.2, 1.2), 54, cast=[("Brancy", "Greet", (-9.8, -1.8, 0), -130)])
 level.build_places()

@@ -62,4 +62,8 @@ level.around((0.6, 21.3, DECK + 0.03)) \
     .stand("LandedSpot", (0.4, -0.3, 0), (-2.1, 2.7, 0)) \
     .stand("WokenSpot", (1.7, 0.3, 0), (0, 0, 0)) \
     .view("ChimneyView", (-2.1, 2.7, 1.6), (0.4, 0, 0.8), 58)
+level.card((14.5, -8.4, 9.6), (9, -4.2, 10.1), 54, when="night", cast=[
+    ("props/FlyingBroom", "", (9.6, -4.6, 9.4), 55),
+    ("Player", "Sit", (9.6, -4.6, 9.45), 55),
+    ("props/GoldenRing", "", (5.6, -1.2, 10.6), 40)])
 level.build_places()

@@ -55,4 +55,5 @@ level.around(POT) \
     .stand("AdmirerFar", (-5.6, 1, 0), (0.1, 1, 0)) \
     .stand("AdmirerNear", (-3, 1.3, 0), (-0.6, 1.4, 0)) \
     .view("AdmirerView", (-2.9, -2.2, 1.5), (-1.1, 0.8, 0.85), 60)
+level.card((11.7, 45.0, 1.6), (14.2, 46.9, 1.0), 58, cast=[("Neighbour", "Greed", (14.3, 47.7, 0), -10)], when="night")
 level.build_places()

@@ -52,4 +52,5 @@ level.around(CRYPT) \
     .fly("CoffinOverBarn", (2.7, -0.9, 14), (0, 0, 1), 25) \
     .view("BarnView", (10.1, -6.3, 1.6), (2.3, 0.7, 7.4), 58)
 level.marker("MoonSpot", (CRYPT[0] + 0.7, CRYPT[1] - 8.9, 1.7))
+level.card((-12.2, 40.1, 1.7), (-14.5, 42.0, 0.8), 66, cast=[("Neighbour", "Yawn", (-15.8, 42.2, 0.1), 70)], when="night")
 level.build_places()

@@ -86,4 +86,5 @@ for i, x in enumerate(range(FIELD[0], FIELD[2], 31)):
         s = crop(Shape(), x, y, x + 31, y + 23)
         if s.patches:
             level.shape.part(f"Crop{i + 1}{'AB'[j]}", s, collider="none", shadow=0)
+level.card((-27, 64.4, 2.3), (-34, 66.4, 2), 58, cast=[("props/Harvester", "", (-35.6, 67, 0.75), 90), ("Neighbour", "Gasp", (-30.6, 65.4, 0.85), 90)])
 level.build_places()

@@ -58,6 +58,7 @@ level.around(middle("HomeDoor")) \
     .stand("FleesStreet", (1.3, 8.5, 0), (0, 1.2, 0)) \
     .stand("FleesToPlayer", (0, 1.2, 0.3), (0, 0, 0)) \
     .view("KnocksView", (3.1, 5.3, 1.7), (0, 1.2, 1.4), 56)
+level.card((1.7, 20.7, 1.75), (-1.0, 23.2, 1.45), 66, cast=[("Neighbour", "Gasp", (-0.1, 23.4, 0.3), -40)], when="night")
 level.build_places()
 
 # the night without its lamps: what is warm goes, and the moon stays

@@ -41,4 +41,5 @@ level.around((POOL[0], 40)) \
     .view("SlideView", (-5.4, -4.8, 1.9), (-6.8, -0.4, 0.92), 62) \
     .view("SplashView", (1.4, 4.6, 1.9), (3.8, -1.6, 0.3), 56) \
     .stand("CowWatches", (5.8, -4.6, 0.05), (2.4, 0, 0))
+level.card((-0.6, -3.4, 1.45), (2.6, -0.8, 0.95), 58, cast=[("Cow", "", (2.4, -1.0, -0.1), -130), ("Neighbour", "Angry", (1.7, 2.3, -0.1), -30)])
 level.build_places()

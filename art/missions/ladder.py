@@ -61,4 +61,5 @@ level.around(LADDER) \
     .view("LadderView", (3.7, -1.7, 1.7), (0.1, 0, 1.5), 66) \
     .view("DreamsView", (3.6, -2.2, 1.7), (1.1, -0.3, 0.3), 44)
 level.around(POTIONS).view("PotionsView", (-1.3, 1, 1.2), (0, 0, 0.7), 44)
+level.card((-2.2, 11.4, 1.5), (-5.2, 13.6, 1.7), 60, cast=[("Neighbour", "Greed", (-4.2, 13.9, 0), -90)], when="night")
 level.build_places()

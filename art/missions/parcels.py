@@ -52,4 +52,5 @@ for i in range(3):
         .stand(f"CatBorn{i + 1}", (x, y, 0.01), (0, -0.6, 0)) \
         .stand(f"CatLeaves{i + 1}", (x, -3.8, -0.3), (3.4, -8.6, 0)) \
         .stand(f"CatHunts{i + 1}", (1.9 + i * 0.9, -7.1 - i % 2 * 0.7, -0.3), (3.4, -8.6, 0))
+level.card((-8.0, -4.6, 1.5), (-11.2, -1.2, 0.95), 60, cast=[("Neighbour", "Wonder", (-10.3, -2.0, 0), -35), ("AlienCat", "", (-9.55, -3.2, 0.42), 20)])
 level.build_places()

@@ -130,4 +130,5 @@ level.around((POOL[0], 40)) \
     .stand("BatherStops", (-6.6, -0.2, 0), (-5.2, -5, 0)) \
     .view("BatherRunsView", (-5.2, -5.4, 1.5), (-3.6, -0.6, 0.8), 56)
 level.around(POND).view("PondView", (-1.3, -2.7, 0.9), (0, -0.1, 0.3), 46)
+level.card((28.7, 40.6, 0.9), (30.3, 41.0, 0.95), 64, cast=[("Player", "Gasp", (30.9, 39.6, 0.4), 190)])
 level.build_places()

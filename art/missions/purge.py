@@ -58,4 +58,5 @@ level.around(middle("BackDoor")) \
     .stand("BushesBend", (-2.4, 4.2, 0), (-10, 4.4, 0)) \
     .stand("BushesSpot", (-10, 4.4, 0), (-10, 2.4, 0)) \
     .view("BushesView", (-5, -0.4, 1.7), (-5.6, 5, 0.9), 60)
+level.card((-3.3, 28.6, 1.75), (-4.4, 30.2, 1.3), 60, cast=[("Neighbour", "Grabbed", (-4.5, 30.95, 0.32), 20)])
 level.build_places()

@@ -47,4 +47,5 @@ level.around((*middle("KitchenDoor"), FLOOR)) \
     .stand("SkaterFalls", (-1.78, 0.68, 0.01), (-3.1, 0.8, 0), lean=82) \
     .stand("SkaterEnds", (-3.1, 0.8, 0.02), (-0.9, 0.6, 0), lean=86) \
     .view("SkaterView", (-4.7, -2.2, 2), (-1.8, 0.6, 0.5), 66)
+level.card((-6.7, 28.2, 2.1), (-4.8, 30.9, 0.95), 62, cast=[("Neighbour", "Grabbed", (-5.5, 31.2, 0.32), -40)])
 level.build_places()

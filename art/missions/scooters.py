@@ -123,4 +123,9 @@ level.around((-24, -0.2, LEVEL)) \
     .stand("SecondSpot", (-5.5, 1.7, 0), (-4.5, 1.8, 0)) \
     .view("FirstView", (5.5, -3.2, 2.2), (-1, 0, 0.9), 52) \
     .view("FirstNearView", (3.4, -2, 1.5), (-0.6, 0.2, 1), 52)
+level.card((1.5, -3.2, 1.5), (-4.6, 0.3, 1.15), 56, cast=[
+    ("props/WaterScooter", "", (-3.0, -1.2, 0.1), 62),
+    ("Player", "Sit", (-3.2, -1.3, 0.42), 62),
+    ("props/WaterScooter", "", (-6.4, 2.2, 0.1), 75),
+    ("Neighbour", "Sit", (-6.6, 2.1, 0.42), 75)])
 level.build_places()

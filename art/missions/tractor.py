@@ -31,4 +31,5 @@ level.around(GATE) \
     .view("StreetView", (-5.6, -13.6, 1.8), (1.5, -4, 1.3), 52) \
     .stand("SlippersStart", (0.2, 8, 0), (0.2, 0, 0)) \
     .stand("SlippersEnd", (0.3, -2.5, 0), (0.6, -7.5, 0))
+level.card((9.0, 17.4, 1.6), (11.6, 21.8, 1.0), 54, when="night")
 level.build_places()

@@ -54,4 +54,8 @@ service.stand("ServiceComes", (4.9, -2.9, 0), (1.8, -0.9, 0)) \
 for i in range(4):
     a = 2.1 + i * 0.95
     service.stand(f"Friend{i + 1}", (1.7 * math.cos(a), -1.7 * math.sin(a), 0), (1.8, -0.9, 0))
+level.card((-7.6, 37.7, 1.7), (-9.6, 35.9, 1.45), 60, cast=[
+    ("Piter", "Zombie", (-10.4, 36, 0), 80),
+    ("props/ZombieTransmitter", "", (-10.4, 36, 2.14), 80, 2),
+    ("Neighbour", "Happy", (-9.1, 34.7, 0), 190)])
 level.build_places()
