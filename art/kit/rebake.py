@@ -7,13 +7,14 @@ import numpy as np
 
 from . import bake
 
-NEAR = 2.0             # metres around a changed thing; large ones reach as much farther as they are large
+NEAR = 2.0             # metres around a changed thing; large ones reach farther
 
 
 def light(memory, patches, uvs, charts, looks, lamps, samples):
     """What `bake.bake` returns. `memory` is a file that may be missing."""
     keys = np.array([_key(p, charts.dims[a:b]) for p, a, b in _spans(patches, range(len(charts.dims) + 1))])
     low, high = (np.array([f(p.verts, 0) for p in patches]) for f in (np.min, np.max))
+    reach = np.array([NEAR + np.sqrt(p.sizes.prod(1).sum()) for p in patches])
     bulbs = {repr((m.name, np.round(at, 3).tolist(), np.round(rot, 3).tolist(), sorted(m.extras.items()))): (*at, m.extras["range"] * bake.REACH) for m, at, rot in lamps}
     way = hashlib.sha256(Path(bake.__file__).read_bytes() + repr([samples, *((t, k["sky"], k["sun"], "gain" in k) for t, k in looks.items())]).encode()).hexdigest()
     texel = np.concatenate([[0], np.cumsum(charts.counts)])
@@ -25,12 +26,11 @@ def light(memory, patches, uvs, charts, looks, lamps, samples):
         kept = np.array([place.get(k, -1) for k in keys])
         gone = ~np.isin(old["keys"], keys)
         wanted = kept < 0
-        for lo, hi in [*zip(low[wanted], high[wanted]), *zip(old["low"][gone], old["high"][gone])]:
-            reach = NEAR + np.linalg.norm(hi - lo)
-            wanted |= np.all((low < hi + reach) & (high > lo - reach), 1)
-        known = dict(zip(old["bulbs"].tolist(), old["reach"]))
-        for x, y, z, reach in (v for k, v in [*bulbs.items(), *known.items()] if k not in known or k not in bulbs):
-            wanted |= (np.maximum(np.maximum(low - (x, y, z), (x, y, z) - high), 0) ** 2).sum(1) < reach ** 2
+        for lo, hi, r in [*zip(low[wanted], high[wanted], reach[wanted]), *zip(old["low"][gone], old["high"][gone], old["reach"][gone])]:
+            wanted |= np.all((low < hi + r) & (high > lo - r), 1)
+        known = dict(zip(old["bulbs"].tolist(), old["shine"]))
+        for x, y, z, r in (v for k, v in [*bulbs.items(), *known.items()] if k not in known or k not in bulbs):
+            wanted |= (np.maximum(np.maximum(low - (x, y, z), (x, y, z) - high), 0) ** 2).sum(1) < r ** 2
         texels = {name: old[name] for name in layers}
         for (_, a, b), i in zip(_spans(patches, texel), kept):
             if i >= 0:
@@ -43,7 +43,7 @@ def light(memory, patches, uvs, charts, looks, lamps, samples):
         for name, values in {**new, "open": open_, "hidden": hidden}.items():
             layers[name][fresh] = values[fresh]
         memory.parent.mkdir(exist_ok=True)
-        np.savez(memory, way=way, keys=keys, low=low, high=high, bulbs=np.array(list(bulbs)), reach=np.array(list(bulbs.values())),
+        np.savez(memory, way=way, keys=keys, low=low, high=high, reach=reach, bulbs=np.array(list(bulbs)), shine=np.array(list(bulbs.values())),
                  start=np.array([a for _, a, _ in _spans(patches, texel)]), **{name: v.astype(np.float16) for name, v in layers.items()})
     return {t: layers[t] for t in looks}, layers["open"], layers["hidden"]
 

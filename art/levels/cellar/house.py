@@ -1,7 +1,10 @@
 """Walls, floors and stairs."""
+import numpy as np
+
 from kit import Shape, mix
 from kit.building import WALL, Building, stairs
-from kit.surface import Bricks, Tiles, panel
+from kit.openings import frame, leaf
+from kit.surface import Bricks, Siding, Tiles, panel
 
 from . import plan
 from .plan import BASIN, CELLAR_HIGH, DEEP, HALL_HIGH, HIGH, LANDING, LANDING_Z, LOBBY_HIGH, LOW, PIPE_Y, PIPES_HIGH, SHAFT, UP
@@ -21,6 +24,7 @@ def build(level):
             for a, c, d, e in [(x0, y0, x1, y1)] if not r.open_top else around(r.rect, r.open_top[0]):
                 level.shape.collide((d - a, e - c, 0.2), ((a + d) / 2, (c + e) / 2, z + high - 0.14))
     landing(level)
+    upstairs(level)
     basin(level)
     tunnel(level)
     shaft(level)
@@ -52,6 +56,29 @@ def landing(level):
     s.box((0.12, 0.12, 0.92), (-9.95, y1 - 0.1, LANDING_Z), "cocoa", bevel=0.02, without="d")
     s.box((0.42, 0.08, 0.06), (-9.85, y1 - 0.1, LANDING_Z + 0.86), "oak", bevel=0.02)
     level.add(s)
+
+
+def upstairs(level):
+    """Behind the door to the town: the way that everybody came."""
+    w, run, rise, high = 1.5, 2.7, 1.7, 2.5
+    x1, (_, y) = -12 - WALL / 2, plan.TOWN_DOOR
+    x0, y0, y1, top = x1 - run - 0.5, y - w / 2, y + w / 2, LANDING_Z + rise
+    s, look = Shape(), Siding(mix("slate", "teal", 0.3), 0.4, 0.1)
+    stairs(s, (x1, y, LANDING_Z), 90, w, rise, run, "concrete", mix("concrete", "slate", 0.5), rails="")
+    panel(s, (x0, y0, top), (1, 0, 0), (0, 1, 0), x1 - run - x0, w, "concrete")
+    for o, a, length in (((x1, y0), (-1, 0), x1 - x0), ((x0, y1), (1, 0), x1 - x0), ((x0, y0), (0, 1), w)):
+        panel(s, (*o, LANDING_Z), (*a, 0), (0, 0, 1), length, rise + high, look)
+    panel(s, (x1, y0, top + high), (-1, 0, 0), (0, 1, 0), x1 - x0, w, mix("slate", "cream", 0.4))
+    panel(s, (x1, y0, LANDING_Z + 2.2), (0, 1, 0), (0, 0, 1), w, rise + high - 2.2, look)
+    s.add(frame(1.15, 2.12, 0.1, "iron").add(leaf(1.05, 2.08, "iron", "brass", "steel"), (-0.525, 0.02, 0.015)), (x0 + 0.05, y, top), 90)
+    for size, at in (((0.03, 0.04, 2.06), (x0 + 0.07, y - 0.54, top)), ((0.03, 1.06, 0.03), (x0 + 0.07, y, top))):
+        s.box(size, at, "lamp", bevel=0, material="Glow")                     # somebody has left the light on
+    s.collide((0.2, w, high), (x0 - 0.1, y, top + high / 2)).collide((x1 - x0, w, 0.2), ((x0 + x1) / 2, y, top + high + 0.1))
+    for side in (y0 - 0.1, y1 + 0.1):
+        s.collide((x1 - x0, 0.2, rise + high), ((x0 + x1) / 2, side, LANDING_Z + (rise + high) / 2))
+    s.marker("UpstairsLight", (x0 + 1.0, y, top + 1.9), lamp="point", color="#ffc870", range=6, intensity=4, when="always", soft=0.25)
+    level.add(s)
+    level.rooms.append(((x0 - 0.1, y0 - 0.1, LANDING_Z - 0.1), (x1 + 0.02, y1 + 0.1, top + high + 0.1), 0))
 
 
 def basin(level):
@@ -90,9 +117,11 @@ def tunnel(level):
 
 def shaft(level):
     x0, y0, x1, y1 = SHAFT
-    s, top, low = Shape(), DEEP, LOW + LOBBY_HIGH - 0.25
+    s, top, low = Shape(), DEEP, LOW + LOBBY_HIGH               # from where the lobby's ceiling ends
     for o, a, w in (((x1, y0), (-1, 0), x1 - x0), ((x0, y1), (1, 0), x1 - x0), ((x0, y0), (0, 1), y1 - y0), ((x1, y1), (0, -1), y1 - y0)):
-        panel(s, (*o, low), (*a, 0), (0, 0, 1), w, top - low, "charcoal")
+        panel(s, (*o, low), (*a, 0), (0, 0, 1), w, top - low, Bricks(mix("stone", "teal", 0.3), 0.5, 0.25))
+        panel(s, (*np.add(o, (a[1] * 0.01, -a[0] * 0.01)), low + 0.1), (*a, 0), (0, 0, 1), w, 0.07, "lamp", material="Glow")
     for at, size in ((((x0 + x1) / 2, y0 - 0.1), (x1 - x0 + 0.4, 0.2)), (((x0 + x1) / 2, y1 + 0.1), (x1 - x0 + 0.4, 0.2)), ((x0 - 0.1, (y0 + y1) / 2), (0.2, y1 - y0)), ((x1 + 0.1, (y0 + y1) / 2), (0.2, y1 - y0))):
         s.collide((*size, top - low - 0.02), (*at, (top + low) / 2))
+    s.marker("ShaftLight", ((x0 + x1) / 2, (y0 + y1) / 2, (top + low) / 2), lamp="point", color="#ffd79a", range=5, intensity=2.2, when="always", soft=0.3)
     level.add(s)

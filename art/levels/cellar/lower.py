@@ -62,14 +62,46 @@ def pipes(level):
     for x, y, z, c in ((8.4, -20.7, 2.9, "copper"), (8.4, -20.3, 2.6, "tomato"), (8.4, -19.9, 3.05, "iron")):
         runs(r, [(x, y, z), (17.7, y, z), (17.7, -10.4, z)], 0.13, c)
     r.floor(10, -19.5, T.steel_crate("tomato", 0.95), 12).wall("s", 11.8, T.workbench(1.9)).wall("s", 11.8, T.tool_wall(1.4), 1.2).wall("s", 13.7, T.metal_shelf(1.3, 7)).wall("s", 15.6, T.generator(None))
-    r.wall("e", -18.0, T.boiler("PipesBoiler", 2.4, "brick")).wall("e", -15.3, T.valve_pipe(), 1.4)
+    r.wall("e", -18.6, T.boiler("PipesBoiler", 2.4, "brick")).wall("e", -15.4, organ()).floor(15.8, -15.4, T.stool("tomato"))
+    r.floor(15.0, -15.4, T.spot_lamp("OrganLamp", 38, "#ffdca0", 8, 16, 80), 90, 3.35)
+    r.floor(9.9, -14.7, puddle(0.85, 1)).floor(9.4, -16.6, puddle(0.6, 2)).wall("w", -13.4, T.toxic_barrel("ok")).wall("w", -17.7, T.toxic_barrel("sun"))
+    level.marker("PuddleLight", (9.9, -15.2, DEEP + 0.7), lamp="point", color="#8dff7a", range=5, intensity=1.6, when="always")
     r.wall("n", 10.6, T.cot(), turn=90).wall("n", 12.6, T.locker(None, "pumpkin"))
-    r.floor(11.5, -15.4, T.bulb("PipesBulb", 0.45, 11, 8.5, "#ffc47a"), 0, 3.35).wall("n", 14.0, T.cage_lamp("LiftLamp", "#ffd060", "lamp", 7, 3.2), 2.2)
+    r.floor(12.2, -13.2, T.bulb("PipesBulb", 0.45, 11, 8.5, "#ffc47a"), 0, 3.35).floor(12.9, -18.2, T.bulb("WorkBulb", 0.45, 9, 7, "#ffc47a"), 0, 3.35).wall("n", 14.0, T.cage_lamp("LiftLamp", "#ffd060", "lamp", 7, 3.2), 2.2)
     r.floor(9.3, -12.2, T.stepladder(1.7), 30).floor(13.7, -14.6, T.traffic_cone()).floor(13.6, -10.5, T.traffic_cone())
     s = Shape()                                                # stripes around the lift
     for i in range(16):
         s.box((0.16, 0.3, 0.006), (14.62 - i // 8 * 0.16, -13.05 + i % 8 * 0.3, 0), ("sun", "ink")[(i + i // 8) % 2], bevel=0)
     r.floor(0, 0, s)
+
+
+def organ():
+    """He plays on Sundays. Upstairs it comes out of the taps."""
+    s, n = Shape().box((3.1, 0.62, 0.75), (0, -0.31, 0), "walnut", bevel=0.03).box((3.2, 0.7, 0.07), (0, -0.33, 0.75), "gold", bevel=0.02), 13
+    for i in range(n):
+        k = abs(i - n // 2) / (n // 2)
+        x, r, h = (i - n // 2) * 0.235, 0.1 - 0.035 * (i % 2), 1.15 + 0.95 * k - 0.25 * (i % 2)
+        c = ("copper", "brass", "copper", "tomato", "brass", "teal")[i % 6]
+        s.lathe([(0.02, 0), (r, 0.2), (r, h), (r * 1.25, h + 0.02), (r * 1.25, h + 0.08), (r * 0.8, h + 0.08), (r * 0.8, h)], (x, -0.3 + 0.12 * (i % 2), 0.8), c, 12, material="Gloss")
+        s.box((r * 1.1, 0.03, 0.09), (x, -0.3 + 0.12 * (i % 2) - r, 1.06), "ink", bevel=0.01)
+    s.box((1.5, 0.42, 0.08), (0, -0.78, 0.68), "walnut", bevel=0.015)
+    for z, y in ((0.76, -0.86), (0.83, -0.72)):                  # two rows of keys, a few of them taps
+        s.box((1.34, 0.13, 0.03), (0, y, z), "white", bevel=0.006)
+        for i in range(12):
+            if i % 7 not in (2, 6):
+                s.box((0.04, 0.08, 0.02), (-0.6 + i * 0.108, y + 0.025, z + 0.03), "ink", bevel=0)
+    for x in (-0.95, 0.95):
+        s.cylinder(0.02, 0.09, (x, -0.62, 0.5), "brass", 7, rot=(90, 0, 0)).lathe([(0.085, 0), (0.085, 0.025), (0, 0.03)], (x, -0.7, 0.5), "tomato", 8, rot=(90, 0, 0))
+    s.box((0.44, 0.02, 0.3), (0, -0.62, 0.92), "cream", bevel=0.005, rot=(-14, 0, 0))
+    return s.collide((3.1, 0.66, 2.6), (0, -0.33, 1.3)).collide((1.5, 0.45, 0.8), (0, -0.8, 0.4))
+
+
+def puddle(size, seed):
+    """Whatever drips here is better left alone."""
+    rng, a = np.random.default_rng(seed), np.linspace(0, math.tau, 15)[:-1]
+    k = size * (1 + rng.uniform(-0.14, 0.14, 14))
+    s = Shape().polygon([(q * 1.12 * math.cos(t), q * 1.12 * math.sin(t), 0.006) for q, t in zip(k, a)], mix("ok", "pine", 0.6), light=0.5)
+    return s.polygon([(q * math.cos(t), q * math.sin(t), 0.012) for q, t in zip(k, a)], mix("ok", "apple", 0.3), "Glow", light=0.3)
 
 
 def lobby(level):

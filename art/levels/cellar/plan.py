@@ -12,6 +12,7 @@ HIGH = 3.8                                   # of the ring's rooms
 CELLAR_HIGH, PIPES_HIGH, LOBBY_HIGH, HALL_HIGH = 5.4, 3.6, 3.6, 12.0
 LANDING = (-12, 0, -9.6, 2.4)                # where the town's stairs end
 LANDING_Z = 2.4
+TOWN_DOOR = (-12, 1.2)
 BASIN = (-9.5, -20.5, 5, -11)
 PIPE_Y = -15.5                               # of the tunnel from the basin to the east
 SHAFT = (14.8, -13.2, 17.2, -10.8)           # the lift's
@@ -28,8 +29,9 @@ RING = [
     Room("GalleryNorth", (0, 14, 14, 18), Wall(Wallpaper(mix("wine", "plum", 0.4), mix("wine", "plum", 0.25)), Planks("walnut", 0.34, 0.05), 1.0, "gold"), Planks("cocoa", 0.3, along="x"), "walnut", daylight=0),
     Room("Den", (-12, 8, -4, 15), Wall(mix("teal", "pine", 0.4), Planks("oak", 0.3, 0.05), 0.9, "amber", Motifs("diamond", mix("teal", "mint", 0.35), 0.55, 0.1)), Planks("honey"), "cream", daylight=0),
     Room("Lab", (-4, 18, 12, 27), Wall(mix("mint", "white", 0.3), Tiles(mix("mint", "teal", 0.25), mix("mint", "teal", 0.35), 0.3), 1.5, "teal"), Tiles("white", mix("mint", "teal", 0.2), 0.8), mix("mint", "slate", 0.4), daylight=0),
-    Room("Passage", (14, 0, 18, 18), Wall(Tiles("iron", mix("iron", "slate", 0.35), 1.2), Plain("charcoal"), 0.9, "sun"), Tiles("slate", "iron", 1.0), "charcoal", skirting=None, daylight=0),
-    Room("Niche", (18, 7, 20.6, 10), Tiles("iron", mix("iron", "slate", 0.35), 1.2), "iron", "charcoal", skirting=None, daylight=0),
+    Room("Passage", (14, 0, 18, 18), Wall(Tiles(mix("denim", "sky", 0.45), mix("denim", "sky", 0.3), 1.2), Plain(mix("denim", "navy", 0.45)), 0.9, "sun"), Tiles(mix("sky", "white", 0.35), mix("sky", "denim", 0.3), 1.0),
+         mix("denim", "navy", 0.35), skirting=None, daylight=0),
+    Room("Niche", (18, 7, 20.6, 10), Wall(mix("coral", "butter", 0.35), Planks("oak", 0.3, 0.05), 1.0, "white", Motifs("dot", "butter", 0.4, 0.04)), Planks("honey", 0.3), "cream", skirting=None, daylight=0),
     Room("Junction", (8, -8, 18, 0), Wall(Tiles("concrete", mix("concrete", "slate", 0.25), 1.25), Plain(mix("navy", "slate", 0.3)), 1.1, "sun"), Tiles("slate", mix("slate", "iron", 0.4), 1.25), "slate", skirting=None, daylight=0),
     Room("Machines", (-2, -8, 8, 0), Wall(Siding(mix("iron", "teal", 0.25), 0.6, 0.04), Plain(rust), 1.0, "copper"), Tiles("iron", mix("iron", "cocoa", 0.3), 0.7), "charcoal", skirting=None, daylight=0),
     Room("Stash", (-12, -8, -2, 0), Wall(mix("plum", "navy", 0.4), Planks("walnut", 0.4, 0.05), 1.1, "gold", Motifs("star", mix("gold", "plum", 0.35), 0.7, 0.08)), Planks("oak", 0.35), mix("plum", "ink", 0.5), daylight=0),
@@ -37,7 +39,7 @@ RING = [
     # upside down: panels and floorboards are above
     Room("Parlour", (-15.5, -18.5, -12, -15), Wall(Planks("walnut", 0.34, 0.05), Wallpaper("butter", mix("butter", "rose", 0.5), 0.3, 0.5), 2.5, "cream"), "cream", Planks("honey"), skirting=None, daylight=0),
 ]
-PIPES = [Room("Pipes", (8, -21, 18, -10), Wall(Bricks(rust, 0.6, 0.25), Plain(mix("iron", "cocoa", 0.4)), 0.9, "copper"), Tiles("iron", mix("iron", "moss", 0.3), 0.9), "charcoal", holes=(SHAFT,), skirting=None, daylight=0)]
+PIPES = [Room("Pipes", (8, -21, 18, -10), Wall(Bricks(mix("brick", "coral", 0.35), 0.6, 0.25), Plain(mix("teal", "pine", 0.35)), 0.9, "copper"), Tiles(mix("sand", "stone", 0.5), mix("stone", "teal", 0.35), 0.9), Planks(mix("cocoa", "oak", 0.4), 0.5), holes=(SHAFT,), skirting=None, daylight=0)]
 LOBBY = [Room("Lobby", (8, -14, 18, 0), Wall(Wallpaper("butter", mix("butter", "pumpkin", 0.45), 0.4, 0.8), Planks("teal", 0.4, 0.04), 1.0, "white"), Tiles("cream", "teal", 0.7), "cream", open_top=(SHAFT,), daylight=0)]
 HALL = [Room("Hall", (0, 0, 14, 14), Wall(Tiles(night, mix(night, "ink", 0.25), 2.0), Tiles(mix(night, "teal", 0.25), mix(night, "ink", 0.35), 2.0), 7.0, "teal"), Tiles(mix("slate", "ink", 0.4), mix("slate", "navy", 0.6), 1.75), "ink", skirting=None, daylight=0)]
 
@@ -75,6 +77,6 @@ def same_hole(o, up=0.0):
     return Opening(o.name, o.at, "none", o.width, o.height, o.sill + up)
 
 
-CELLAR_OPENINGS = [same_hole(BLUE), same_hole(BACK), BROKEN, hole("TownDoor", (-12, 1.2), 1.15, 2.2, LANDING_Z, "door", colour="walnut", style="planks")]
+CELLAR_OPENINGS = [same_hole(BLUE), same_hole(BACK), BROKEN, hole("TownDoor", TOWN_DOOR, 1.15, 2.2, LANDING_Z, "door", colour="walnut", style="planks")]
 PIPES_OPENINGS = [hole("PipeWay", (8, PIPE_Y), 2.0, 2.1, kind="none")]
 HALL_OPENINGS = [same_hole(RED), *(same_hole(w, UP - LOW) for w in [*WINDOWS, BROKEN])]

@@ -221,9 +221,44 @@ def passage(level):
         runs(r, [(x, 0.3, 3.2), (x, 17.7, 3.2)], 0.07, "steel")
     r.floor(16, 8.2, frost(3.2, 12))
     for i, (x, y) in enumerate(((16, 12.2), (16, 4.6))):       # the cold has a light of its own
-        level.marker(f"FrostLight{i + 1}", (x, y, 0.9), lamp="point", color="#7fd0ff", range=6, intensity=1.3, when="always")
+        level.marker(f"FrostLight{i + 1}", (x, y, 0.9), lamp="point", color="#7fd0ff", range=6, intensity=3.6, when="always")
+    r.floor(16, 9, icicles(11, 15.8))
+    for i, (x, y, k) in enumerate(((14.35, 11.6, 1.0), (17.7, 12.6, 1.2), (14.4, 7.3, 1.1), (17.65, 3.4, 1.0), (17.7, 16.6, 0.9), (14.4, 17.3, 0.8))):
+        r.floor(x, y, drift(k, i), i * 50)
+    r.floor(17.2, 14.6, snowman(), 60)
     niche = room(level, "Niche")
-    niche.floor(19.3, 7.6, T.rocking_chair("oak"), 200).floor(19.5, 9.5, T.barrel_stove(), 0).floor(19.6, 8.5, T.dome_lamp("NicheLamp"), 0, CEILING)
+    niche.floor(19.2, 7.65, T.rocking_chair("oak"), 200).floor(19.5, 9.5, T.barrel_stove(), 0).floor(19.4, 8.5, T.dome_lamp("NicheLamp"), 0, CEILING)
+    niche.floor(19.25, 8.5, T.round_rug(0.75, "tomato", "cream")).wall("n", 18.75, T.picture(0.6, 0.45, 3), 2.0).wall("s", 19.9, T.wall_shelf(0.8, 4), 1.6).wall("s", 20.05, T.crate_stack(2), turn=4)
+    level.marker("StoveLight", (19.5, 9.2, 1.2), lamp="point", color="#ff9a4a", range=5, intensity=2.4, when="always")
+
+
+def icicles(rows, length):
+    """Along both pipes below the ceiling, and wherever a frame holds them."""
+    s, rng = Shape(), np.random.default_rng(8)
+    for i in range(rows * 9):
+        x, y = (-1, 1)[i % 2] * 1.65, (i / (rows * 9) - 0.5) * length
+        deep = rng.uniform(0.1, 0.5)
+        s.lathe([(0, -deep), (0.035 + 0.03 * deep, 0)], (x + rng.uniform(-0.05, 0.05), y + rng.uniform(-0.07, 0.07), 3.16), mix("sky", "white", rng.uniform(0.3, 0.8)), 5)
+    return s
+
+
+def drift(size, seed):
+    s, rng = Shape(), np.random.default_rng(seed)
+    for i in range(6):
+        s.ball(size * rng.uniform(0.2, 0.42), (rng.uniform(-0.25, 0.25) * size, rng.uniform(-0.6, 0.6) * size, -0.03), mix("white", "sky", 0.25 * rng.random()), 10, 5, squash=0.55)
+    return s
+
+
+def snowman():
+    """On guard since the first test. He has his chief's moustache."""
+    s = Shape().ball(0.42, (0, 0, 0.34), "white", 14, 9).ball(0.31, (0, 0, 0.92), "white", 13, 8).ball(0.23, (0, 0, 1.36), "white", 12, 8).lathe([(0.035, 0), (0, 0.26)], (0, -0.2, 1.36), "pumpkin", 7, rot=(95, 0, 0))
+    for x in (-1, 1):
+        s.ball(0.03, (x * 0.08, -0.2, 1.44), "ink", 6, 4).tube([(0, -0.23, 1.3), (x * 0.08, -0.25, 1.27), (x * 0.16, -0.2, 1.3)], [0.03, 0.035, 0.008], "white", 6)
+        s.tube([(x * 0.26, 0, 1.0), (x * 0.55, -0.06, 1.12 + 0.1 * x)], [0.022, 0.014], "cocoa", 5)
+    for i in range(3):
+        s.ball(0.03, (0, -0.3 - 0.02 * (i == 0), 0.82 + i * 0.1), "ink", 6, 4)
+    s.tube([(0.22 * math.cos(a), 0.22 * math.sin(a), 1.18) for a in np.linspace(0, math.tau, 13)[:-1]], 0.055, "tomato", 6, closed=True).box((0.1, 0.05, 0.34), (0.14, -0.22, 0.84), "tomato", bevel=0.02, rot=(0, 8, 0))
+    return s.lathe([(0.2, 1.49), (0.22, 1.53), (0.17, 1.58), (0.13, 1.72), (0, 1.76)], colour="sun", sides=12, smooth=True).collide((0.7, 0.7, 1.6))
 
 
 def frost(w, d):
@@ -283,6 +318,7 @@ def stash(level):
     r.wall("s", -10.6, cones()).wall("s", -3.6, T.trophy_case()).wall("n", -10.3, T.rocking_horse()).wall("n", -3.6, T.dog_house()).wall("n", -8.4, T.doll_house())
     for x, y in ((-10.2, -4.6), (-3.7, -5.4), (-9.0, -1.9), (-4.2, -1.9)):
         r.floor(x, y, T.spot_lamp(f"StashSpot{int(-x)}", 12, reach=7, strength=14, angle=100), 0, CEILING)
+    level.marker("StashGlow", (-7, -4, 2.3), lamp="point", color="#ffb86a", range=8, intensity=3.4, when="always", soft=0.4)      # gold shines, also on walls
     r.floor(-4.7, -3.0, T.rope(1.4), 60).floor(-9.2, -5.4, T.rope(1.4), 40)
 
 

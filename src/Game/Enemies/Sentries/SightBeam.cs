@@ -8,7 +8,7 @@ namespace GoldenApples.Enemies;
 internal sealed class SightBeam(SignalLights lights) : Component, IFrame
 {
     private const float Length = 3.6f;
-    private const float FadesNear = 1.8f;
+    private const float FadesNear = 1.2f;
     private const int Pieces = 9;
 
     // One within the other: bright in the middle.
