@@ -18,7 +18,7 @@ public sealed class HintPanels : Element
     /// <param name="usePrompt">What the key for using things does, as long as no quest says it better.</param>
     public IReadOnlyList<ScreenHint> Make(Tweener tweens, Prompt usePrompt) =>
     [
-        Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.11f), 36, null),
+        Ribbon(tweens, ScreenHintType.Main, new Anchor(0.5f, 0.2f), 36, null),
         Loud(tweens, ScreenHintType.CenterBig, new Anchor(0.5f, 0.36f)),
         Ribbon(tweens, ScreenHintType.Interact, usePrompt.Anchor, 36, usePrompt, PlayerKeys.UseName),
         Ribbon(tweens, ScreenHintType.Throw, new Anchor(0.5f, 0.83f), 32, null, PlayerKeys.ThrowName),

@@ -22,6 +22,7 @@ public sealed class FitTests : IDisposable
     // Of 1080 in the height of the window.
     private const float LeastReadable = 21;
     private const float Slack = 3;
+    private const float WindowHeight = 1080;
 
     private static readonly WindowType[] _needLevel = [WindowType.PopupCodeLock, WindowType.TugOfWar];
 
@@ -33,17 +34,24 @@ public sealed class FitTests : IDisposable
     [Theory]
     [InlineData("start")]
     [InlineData("start game=missions")]
-    [InlineData("start Level1 night=1")]
-    [InlineData("start Level3")]
+    [InlineData("start Level1 night=1", "wait 2", "press Escape", "wait 1.5")]
+    [InlineData("start Level3", "wait 3", "press Escape", "wait 1.5")]
     [InlineData("start Mission_1_5 game=missions")]
-    public void Texts_fit_everywhere_in_every_language(string start)
+    public void Texts_fit_everywhere_in_every_language(params string[] way)
     {
-        _play.Do(start);
+        Array.ForEach(way, _play.Do);
         // The narrowest shape that windows are laid out for.
         _play.Runtime.Single<Stage>().ScreenSize = new Vector2(1600, 1200);
         _play.Wait(1);
         var (texts, windows) = (Get<Localization>(), Get<IWindowHandler>());
         WindowType[] all = [.. ((UiScenarioInstaller)Get<IWindowControllerFactory>()).windowPrefabs.Select(static view => view.Type).Where(type => !windows.IsOpen(type))];
+        foreach (var language in texts.Available)
+        {
+            texts.Choose(language);
+            _play.Frame();
+            Compare(language.Code, Seen(_play.Runtime.Find<CanvasSet>()!.Canvases));
+        }
+
         foreach (var language in texts.Available)
         {
             texts.Choose(language);
@@ -87,7 +95,8 @@ public sealed class FitTests : IDisposable
     {
         foreach (var canvas in _play.Runtime.Find<CanvasSet>()!.Canvases.Where(static c => c.Visible))
         {
-            var labels = Below(canvas).OfType<Label>().Where(static l => IsSeen(l) && l.Text != "" && !IsLogo(l)).Select(label => (Label: label, Area: Within(canvas, label, label.TextArea))).ToArray();
+            var labels = Seen([canvas]);
+            Compare($"{language} {type}", labels);
             foreach (var (label, area) in labels)
             {
                 var name = $"{type} {label.Term ?? label.Text} [{language}]";
@@ -106,15 +115,6 @@ public sealed class FitTests : IDisposable
                     }
                 }
 
-                foreach (var (other, place) in labels)
-                {
-                    var shared = area.Grow(-4).Overlap(place.Grow(-4));
-                    if (other != label && ClipOf(other) == ClipOf(label) && shared is { Width: > 2, Height: > 2 })
-                    {
-                        _found.Add($"{name}: {shared.Width:0} over {other.Term ?? other.Text}");
-                    }
-                }
-
                 foreach (var button in Below(canvas).OfType<Button>().Where(button => IsSeen(button) && button.Solid && ClipOf(button) == ClipOf(label) && !Below(button).Contains(label)))
                 {
                     var shared = area.Grow(-4).Overlap(Within(canvas, button, new Rect(0, 0, button.Extent.X, button.Extent.Y)));
@@ -126,6 +126,29 @@ public sealed class FitTests : IDisposable
             }
         }
     }
+
+    /// <summary>Texts stand side by side, also those of different parts of the screen.</summary>
+    private void Compare(string where, (Label Label, Rect Area)[] labels)
+    {
+        for (var i = 0; i < labels.Length; i++)
+        {
+            foreach (var (other, place) in labels.AsSpan(i + 1))
+            {
+                var (label, area) = labels[i];
+                if (ClipOf(other) == ClipOf(label) && area.Grow(-4).Overlap(place.Grow(-4)) is { Width: > 2, Height: > 2 })
+                {
+                    _found.Add($"{where}: '{label.Text}' lies over '{other.Text}'");
+                }
+            }
+        }
+    }
+
+    /// <summary>All texts that can be read in the window, not on a board in the world, in units of their canvas.</summary>
+    private static (Label Label, Rect Area)[] Seen(IEnumerable<Canvas> canvases) =>
+    [
+        .. canvases.Where(static canvas => canvas is { Visible: true, Extent.Y: >= WindowHeight }).SelectMany(canvas => Below(canvas).OfType<Label>()
+            .Where(static label => IsSeen(label) && label.Text != "" && !IsLogo(label)).Select(label => (label, Within(canvas, label, label.TextArea)))),
+    ];
 
     /// <summary>The game's name is drawn, one word over the other.</summary>
     private static bool IsLogo(Element? element) => element is Logo || (element is not null && IsLogo(element.Parent));
