@@ -217,7 +217,7 @@ public abstract class Mission : Chapter, IReportedMission
 
     protected override void OnQuestAccomplished(Quest quest)
     {
-        if (!_isLost)
+        if (!IsOver)
         {
             base.OnQuestAccomplished(quest);
         }

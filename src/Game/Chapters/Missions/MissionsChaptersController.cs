@@ -57,11 +57,6 @@ public sealed class MissionsChaptersController(
     {
         DataContainer = ChapterDataProvider.Load(chosenMissionHolder.MissionChapterName, DifficultyMode.Normal);
         LoadProgress();
-        foreach (var mission in Chapters)
-        {
-            mission.IsFinalChapter = Missions.Length > 0 && mission.ChapterData.ChapterName == Missions[^1].name;
-        }
-
         CurrentChapter = Chapters.FirstOrDefault(mission => mission.ChapterData.ChapterName == chosenMissionHolder.MissionName);
     }
 

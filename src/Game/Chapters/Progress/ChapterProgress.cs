@@ -6,16 +6,8 @@ namespace GoldenApples.Chapters;
 /// <summary>How far the player is in the story, for those outside of its levels.</summary>
 public sealed class ChapterProgress(ChapterDataProvider chapterDataProvider, IEnumerable<SO_MissionCardData> missions)
 {
-    private const int CountedQuests = 36;
-
     /// <summary>Something was written from outside a level.</summary>
     public event Action? ChapterDataChanged;
-
-    /// <summary>The finished share of the story, as it was saved last.</summary>
-    public float ProgressPercentage => Const.Levels
-        .SelectMany(level => chapterDataProvider.Load(level, DifficultyMode.Normal).ChaptersData)
-        .Where(chapter => chapter.ChapterName != Const.TutorialChapterName)
-        .Sum(chapter => chapter.QuestsData.Count(quest => quest.isDone)) * 100 / CountedQuests;
 
     /// <param name="chapterName">A level of the story, or a chapter of missions.</param>
     public ChapterDataContainer Load(string chapterName) => chapterDataProvider.Load(chapterName, DifficultyMode.Normal);

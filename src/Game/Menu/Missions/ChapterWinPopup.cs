@@ -23,7 +23,8 @@ public sealed class ChapterWinPopup : Contractor
     public sealed record OpenData(IReadOnlyList<Reward> Rewards, Action? Closed = null);
 
     public sealed class Controller(
-        ChapterWinPopupView view, IWindowHandler windowHandler, SkinsController skinsController, DesignAnalytics analytics, Scene scene) : Controller<ChapterWinPopupView>(view, windowHandler), ChapterWinPopupCloseButton.ISubscribed, ChapterWinPopupFreeButton.ISubscribed
+        ChapterWinPopupView view, IWindowHandler windowHandler, SkinsController skinsController, DesignAnalytics analytics, Scene scene)
+        : Controller<ChapterWinPopupView>(view, windowHandler), ChapterWinPopupCloseButton.ISubscribed, ChapterWinPopupFreeButton.ISubscribed
     {
         private OpenData _data = new([]);
         private bool _isTaken;
