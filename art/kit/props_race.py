@@ -50,10 +50,15 @@ def speed_debuffer():
 
 
 def obstacle():
-    """Two crates and a warning."""
+    """Two crates and a warning, to be told from sand and straw at a distance."""
     from .outdoors import crate
     s = Shape().add(crate(0.8), (-0.35, 0, 0.4), 8).add(crate(0.6), (0.5, 0.05, 0.3), -15)
-    return s.prism([(-0.25, 0), (0.25, 0), (0, 0.45)], 0.04, (-0.35, -0.48, 0.18), "sun").box((0.05, 0.02, 0.18), (-0.35, -0.49, 0.3), "ink", bevel=0).ball(0.03, (-0.35, -0.49, 0.25), "ink", 6, 4)
+    for y in (-0.47, 0.47):
+        for i in range(6):
+            s.box((0.25, 0.05, 0.34), (-0.625 + i * 0.25, y, 0.82), ("tomato", "white")[i % 2], bevel=0.01)
+        for x in (-0.55, 0.55):
+            s.box((0.07, 0.05, 1.0), (x, y * 0.92, 0), "tomato", bevel=0.01)
+    return s.ball(0.11, (-0.55, 0, 1.12), "sun", 9, 6, material="Glow").ball(0.11, (0.55, 0, 1.12), "sun", 9, 6, material="Glow")
 
 
 def sky_balloon(c="tomato"):

@@ -111,7 +111,7 @@ for k in range(PIECES):
         level.shape.part(f"{name}{k + 1}", moved, mid, collider="none", shadow=0)
 
 # what the films show: the canal, and who is the better captain
-level.around((0, 0, LEVEL)).view("CanalView", (14, -4.5, 5.3), (-20, 0, 0.3), 56).view("CanalNearView", (-9, -2.4, 2.4), (-24, 2, 0.8), 56)
+level.around((0, 0, LEVEL)).view("CanalView", (14, 0.6, 3.2), (-20, 0, 0.4), 56).view("CanalNearView", (-9, -2.4, 2.4), (-24, 2, 0.8), 56)
 level.around((-2, -0.4, LEVEL)) \
     .stand("WreckSpot", (0, 0, 0), (-1, -0.4, 0)) \
     .look("WreckSinks", (0, 0, -1.5), (-1, -0.4, -0.9)) \

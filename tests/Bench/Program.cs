@@ -36,6 +36,12 @@ if (args is ["circles"])
     return;
 }
 
+if (args is ["drivers", .. var races])
+{
+    RaceBench.PrintDrivers(races.Length > 0 ? int.Parse(races[0]) : 12);
+    return;
+}
+
 if (args is ["steps"])
 {
     Console.WriteLine(LifeBench.Steps());

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using GoldenApples.Chapters;
+using GoldenApples.Racing;
 using GoldenApples.Scenes;
 using Playtest;
 
@@ -43,6 +44,43 @@ internal static class RaceBench
         {
             Console.WriteLine(row);
         }
+    }
+
+    /// <summary>What becomes of drivers who need longer and longer to press a key: who wins, how soon, and what it costs him.</summary>
+    public static void PrintDrivers(int races)
+    {
+        foreach (var mission in (string[])["Mission_1_4", "Mission_2_3", "Mission_4_3"])
+        {
+            foreach (var reaction in (float[])[0.2f, 0.45f, 0.7f])
+            {
+                var ends = Enumerable.Range(1, races).AsParallel().WithDegreeOfParallelism(Cores).Select(seed => Drive(mission, reaction, seed)).ToArray();
+                Console.WriteLine($"{mission}, {reaction} s: {ends.Count(static end => end.Won)} of {races} win, in {ends.Where(static end => end.Won).Select(static end => end.Seconds).DefaultIfEmpty().Average():0} s, {ends.Average(static end => end.Hurt):0.0} hearts lost, {ends.Count(static end => end.Seconds >= 120)} too late");
+            }
+        }
+    }
+
+    private static (bool Won, float Seconds, int Hurt) Drive(string mission, float reaction, int seed)
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do($"start {mission} game=missions seed={seed}");
+        play.Do("click Skip");
+        play.Wait(1);
+        if (mission == "Mission_1_4")
+        {
+            play.Wait(5.5f);
+            play.Do("press A");
+        }
+
+        var (driver, vehicle) = (new Driver(play, reaction: reaction), play.Scene.OfType<VehicleView>().First());
+        var (hurt, seconds, health) = (0, 0f, vehicle.Data.Health.Value);
+        for (; !driver.IsOver && seconds < 180; seconds += play.FrameSeconds)
+        {
+            driver.Steer();
+            hurt += Math.Max(0, health - vehicle.Data.Health.Value);
+            health = vehicle.Data.Health.Value;
+        }
+
+        return (health > 0 && vehicle.Data.Victims.IsFull, seconds, hurt);
     }
 
     public static IEnumerable<(string What, string Measured, string Aim)> Rows() => Tracks.Select(static track =>

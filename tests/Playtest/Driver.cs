@@ -3,7 +3,7 @@ using GoldenApples.Racing;
 
 namespace Playtest;
 
-internal enum DriverMood
+public enum DriverMood
 {
     Careful,
 
@@ -15,7 +15,8 @@ internal enum DriverMood
 }
 
 /// <summary>Drives a race with real keys, as somebody who looks where he goes.</summary>
-internal sealed class Driver(Play play, DriverMood mood = DriverMood.Careful)
+/// <param name="reaction">Seconds from seeing where he should go to the key.</param>
+public sealed class Driver(Play play, DriverMood mood = DriverMood.Careful, float reaction = 0)
 {
     // Crates, crabs and prizes are seen from so far away, in metres.
     private const float Sight = 34;
@@ -25,6 +26,7 @@ internal sealed class Driver(Play play, DriverMood mood = DriverMood.Careful)
     private readonly VehicleView _vehicle = play.Scene.OfType<VehicleView>().FirstOrDefault() ?? throw new PlayException("there is no vehicle here");
     private readonly Dictionary<TrackBody, int> _lanes = [];
     private float _rest;
+    private float _sure;
 
     public bool IsOver => !_vehicle.Object.ActiveInScene || _vehicle.Data is { Victims: { Maximum: > 0, IsFull: true } } or { Circles: { Maximum: > 0, IsFull: true } } || _vehicle.Data.Health.Value == 0;
 
@@ -39,9 +41,10 @@ internal sealed class Driver(Play play, DriverMood mood = DriverMood.Careful)
             best = Worth(other) > Worth(best) + 0.05f ? other : best;
         }
 
-        if (best != lane && _rest <= 0)
+        _sure = best == lane ? 0 : _sure + play.FrameSeconds;
+        if (_sure > reaction && _rest <= 0)
         {
-            _rest = 0.12f;
+            (_rest, _sure) = (0.12f, 0);
             play.Do(best < lane ? "press A" : "press D");
         }
         else

@@ -9,14 +9,17 @@ using GoldenApples.Settings;
 namespace GoldenApples.Shooter;
 
 /// <summary>
-/// Looks around on a ride, as far as the mission allows. It turns with the carriage until it is detached, and swings back
-/// to where it rests when it is told to and nobody minds.
+/// Looks around on a ride, as far as the mission allows. It turns with the carriage, gently once it is detached, and swings
+/// back to where it rests when it is told to and nobody minds.
 /// </summary>
 /// <param name="cameraParent">The seat, which it never leaves.</param>
 public sealed class BossMissionCamera(SceneObject cameraParent) : Component, ILateFrame
 {
     // How often in a second it covers two thirds of the way back.
     private const float SmoothTime = 5;
+
+    // The same for a bend of the rails, so that whoever aims isn't torn away.
+    private const float BendTime = 2.2f;
 
     private InputAxes _axes = null!;
     private SettingsHolder _settingsHolder = null!;
@@ -37,7 +40,7 @@ public sealed class BossMissionCamera(SceneObject cameraParent) : Component, ILa
 
     public void ResetSmooth() => _smooth = true;
 
-    /// <summary>From now on only the player turns it.</summary>
+    /// <summary>From now on the carriage no longer jerks it along.</summary>
     public void Detach() => _free ??= cameraParent.Rotation;
 
     public void LateFrame(float seconds)
@@ -57,6 +60,11 @@ public sealed class BossMissionCamera(SceneObject cameraParent) : Component, ILa
         {
             _yaw = Glide.Towards(MathF.IEEERemainder(_yaw, 360), 0, SmoothTime, seconds, end: 0.05f);
             _pitch = Glide.Towards(_pitch, 0, SmoothTime, seconds, end: 0.05f);
+        }
+
+        if (_free is { } free)
+        {
+            _free = Quaternion.Slerp(free, cameraParent.Rotation, 1 - MathF.Exp(-BendTime * seconds));
         }
 
         Turned = new Vector2(_yaw - yaw, _pitch - pitch);

@@ -38,6 +38,9 @@ public abstract class MissionInstaller : IInstaller
     {
     }
 
+    /// <summary>Nobody parks where a train or a race comes through.</summary>
+    protected static void ClearStreet(PlacedModel town) => town.Require(Town.TownPlaces.StreetCar).Active = town.Require(Town.TownPlaces.StreetVan).Active = false;
+
     /// <summary>Who is in the town, and where; as a rule everybody where he always is.</summary>
     public virtual LevelDifficultySpawnData Cast(LevelDifficultySpawnData everybody, PlacedModel things) => everybody;
 }

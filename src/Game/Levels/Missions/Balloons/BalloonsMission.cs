@@ -98,6 +98,7 @@ internal sealed class BalloonsMission() : MissionInstaller<Mission_1_1>(MissionC
 
     public override void Furnish(PlacedModel things, PlacedModel town)
     {
+        ClearStreet(town);
         var path = new ClosedWay([.. Enumerable.Range(1, int.MaxValue).Select(i => things.Find($"Rail{i}")).TakeWhile(static rail => rail is not null).Select(static rail => rail!.Position)]);
         var wagon = things.Require(BalloonsPlaces.Wagon);
         _player = Rider.AddTo(wagon, path, new Vector3(0, Eyes, 0));

@@ -18,7 +18,7 @@ public sealed class Mission_4_3(IReadOnlyList<Quest> quests, MissionComponents c
     : VehicleMission(quests, components, infrastructure)
 {
     private const int Spheres = 3;
-    private const int Balloons = 3;
+    private const int Balloons = 5;
     private const int Rings = 4;
 
     private static readonly Vector3 SphereRoom = new(1.4f, 2, 1), BalloonRoom = new(1.4f, 3, 1), RingRoom = new(2.6f, 3.2f, 0.8f);
@@ -34,9 +34,8 @@ public sealed class Mission_4_3(IReadOnlyList<Quest> quests, MissionComponents c
     protected override void SpawnBuffers()
     {
         var config = CurrentMissionConfig;
-        for (var pass = 0; pass < Track.Lanes.Count; pass++)
+        for (var lane = 0; lane < Track.Lanes.Count; lane++)
         {
-            var lane = Track.Runtime.Random.Next(Track.Lanes.Count);
             for (var i = 0; i < Spheres; i++)
             {
                 Float("SimpleRedSphere", "RedSphere", lane, SphereRoom, 1.8f, Color.Black).Add(new SpeedDebufferView(config.decreaseSpeedMultiplier, config.boosterTimeDuration, Clips.RedSphere));

@@ -16,7 +16,7 @@ internal static class HarvestCinematics
             .Clip(0, neighbour, "Greed").Say(0.3f, neighbour, "NeighborChuckle")
             .Clip(1.7f, neighbour, "Gasp").Say(1.7f, harvester, "TractorStart");
         film.Shot(3, film.ViewBeside(harvester, new(-2.6f, 0.8f, 6.4f), new(0, 1.5f, 0), 60), of: harvester)
-            .Ride(4, 6.5f, film.ViewBeside(harvester, new(0, 4.8f, -7.8f), new(0, 1, 9), 60));
+            .Ride(4, 6.5f, film.ViewBeside(harvester, new(0, 6.6f, -8.4f), new(0, 0.6f, 11), 62));
         return film.Add(new BaseCinematic(film.Cutscene) { BeginsDark = true, EndsOpen = true });
     }
 

@@ -52,7 +52,7 @@ internal sealed class HarvestMission() : RaceInstaller<Mission_2_3>(MissionChapt
         vehicle.Add(new TrackBody(new Vector3(1.9f, 2, 4.6f)));
         var view = vehicle.Add(new HarvesterView(
             harvester, harvester.Require("Drum"), [.. Enumerable.Range(1, 4).Select(i => (harvester.Require($"Wheel{i}"), i < 3 ? 0.66f : 0.4f))]));
-        CameraSmoothFollow.AddTo(view, new Vector3(0, 4.8f, -7.8f), new Vector3(0, 1, 9));
+        CameraSmoothFollow.AddTo(view, new Vector3(0, 6.6f, -8.4f), new Vector3(0, 0.6f, 11));
         return view;
     }
 }
@@ -70,8 +70,8 @@ public sealed class FarmerRunnerQuest(SO_QuestConfig config, QuestComponents com
 
     private async Task Lesson()
     {
-        Tell("MISSION_2_3_Q1");
-        await Seconds(3);
         Tell("MISSION_2_3_Q2");
+        await Seconds(3);
+        Tell("MISSION_2_3_Q1");
     }
 }

@@ -19,8 +19,7 @@ public abstract class RaceInstaller<TMission>(MissionChapter chapter, bool isNig
     public override void Furnish(PlacedModel things, PlacedModel town)
     {
         RacingHolder.Read(things);
-        // Nobody parks on a race track.
-        town.Require(Town.TownPlaces.StreetCar).Active = town.Require(Town.TownPlaces.StreetVan).Active = false;
+        ClearStreet(town);
     }
 
     /// <param name="views">The views of what this race shows besides the steering.</param>
