@@ -139,7 +139,7 @@ public sealed class NeighborTests(NeighborTests.Town town) : IClassFixture<Neigh
     public void A_door_shut_in_his_face_costs_him_more_than_it_costs_to_shut_it()
     {
         var open = Chase(isShut: false);
-        Assert.InRange(Chase(isShut: true) - open, 1.2f, 2.4f);
+        Assert.InRange(Chase(isShut: true) - open, 2, 3.5f);
 
         float Chase(bool isShut)
         {

@@ -66,6 +66,11 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
             Assert.False(Player.Frozen);
         }
 
+        // Who has come past it is at the green lock.
+        Stand(new Vector3(17.5f, 0.05f, -0.7f));
+        Play.Wait(4);
+        Assert.False(Player.Frozen);
+
         button.Interact();
         Play.Wait(1);
         Assert.False(turret.IsWork);

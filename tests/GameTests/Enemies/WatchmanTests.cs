@@ -28,4 +28,19 @@ public sealed class WatchmanTests
         Assert.IsType<ParalyzedState>(drone.CurrentState);
         play.Until(() => drone.CurrentState is GroundDroneDefenderPatrolingState, 12, () => $"he stays in {drone.CurrentState}");
     }
+
+    [Fact]
+    public void Whoever_comes_in_finds_him_at_the_far_end()
+    {
+        using var play = new Play(new PlayOptions());
+        play.Do("start Level3");
+        var (drone, door) = (play.Scene.OfType<GroundDroneDefender>().Single(), play.Scene.Require("ShipDoor").Position);
+        // Until he has got there.
+        play.Wait(30);
+        for (var i = 0; i < 40; i++)
+        {
+            play.Wait(1);
+            Assert.True(Vector3.Distance(drone.Object.Position, door) > 15, $"after {i} s he is at {drone.Object.Position:0.0}");
+        }
+    }
 }
