@@ -52,7 +52,7 @@ public sealed class HudMissionMainHintView : Contractor.View<HudMissionMainHint>
         CatchesPointer = false;
         Hints =
         [
-            Make(ScreenHintType.MissionMain, new LoudText { Size = 64, Color = Palette.Apple, OutlineWidth = 7 }, BoxStyleOf(0.72f), 0.225f),
+            Make(ScreenHintType.MissionMain, new LoudText { Size = 64, Color = Palette.Apple, OutlineWidth = 7 }, BoxStyleOf(0.72f), 0.25f),
             Make(ScreenHintType.QuestMain, new LoudText { Size = 42 }, BoxStyleOf(0.6f), QuestHeight),
         ];
     }

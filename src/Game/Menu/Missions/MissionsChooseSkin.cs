@@ -10,7 +10,7 @@ using static GoldenApples.Menu.Difficulty;
 
 namespace GoldenApples.Menu;
 
-/// <summary>What the neighbour shall wear for a mission. Opened with its <see cref="SO_MissionCardData"/>.</summary>
+/// <summary>What the neighbour shall wear for a mission. Opened with the card of that mission.</summary>
 public sealed class MissionsChooseSkin : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>().BindEvent<MissionsChooseSkinBtnClick>();
