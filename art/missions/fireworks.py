@@ -35,7 +35,7 @@ level.around(middle("FrontDoor")) \
     .view("SkyView", (-3.2, -16.8, 1.5), (0.8, -3, 10), 70) \
     .stand("ComesOut", (0, -3.8, 0), (5, -7.6, 0)) \
     .stand("ShowerSpot", (5, -7.6, 0), (11.8, -8.8, 0)) \
-    .fly("Hose", (7.4, -7.6, 1.2), (-0.91, 0, 0.41)) \
+    .fly("Hose", (7.2, -7.6, 1.25), (-0.99, 0, 0.12)) \
     .view("ShowerView", (8.4, -10.1, 1.7), (5.3, -7.6, 1.2), 58)
 level.card((8.2, 10.4, 1.4), (4.8, 13.6, 1.1), 60, cast=[("Neighbour", "Angry", (4.2, 14.2, 0), 140)], when="night")
 level.build_places()

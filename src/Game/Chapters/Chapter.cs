@@ -318,17 +318,19 @@ public abstract class StoryChapter(string chapterName, IReadOnlyList<Quest> ques
     }
 
     /// <summary>Opens the chapter with a film, once in its life.</summary>
-    protected void ShowOpening(Func<QuestInfrastructure, BaseCinematic> make)
+    /// <returns>False if it has been seen before.</returns>
+    protected bool ShowOpening(Func<QuestInfrastructure, BaseCinematic> make)
     {
         const string seen = "OpeningSeen";
         if (ChapterData.GetCustomPropery(seen, "") != "")
         {
-            return;
+            return false;
         }
 
         ChapterData.SetCustomPropery(seen, "1");
         SaveQuestsProgress();
         Infrastructure.Scene.Run(stop => Infrastructure.Show(make, stop));
+        return true;
     }
 
     protected override void OnChapterStated()

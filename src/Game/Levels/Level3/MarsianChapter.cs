@@ -64,7 +64,11 @@ public sealed class MarsianChapter(
             await Infrastructure.Show(FinalCinematic.Make, stop);
             Infrastructure.WindowHandler.OpenWindow(WindowType.FinishGame);
         });
-        ShowOpening(WakeUpCinematic.Make);
+        if (!ShowOpening(WakeUpCinematic.Make))
+        {
+            // The film would have brought it along.
+            hud.SetHudActive(true);
+        }
     }
 
     /// <summary>Whoever has been home already may fly once more.</summary>
