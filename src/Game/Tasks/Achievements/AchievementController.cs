@@ -5,7 +5,6 @@ using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Services;
-using GoldenApples.Ui;
 
 namespace GoldenApples.Tasks;
 
