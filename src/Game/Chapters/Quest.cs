@@ -110,6 +110,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     /// <param name="hintNumber">From 1.</param>
     protected bool IsArrow(int hintNumber) => _config.hints.ElementAtOrDefault(hintNumber - 1) == SO_QuestConfig.GreenArrow;
 
+    /// <param name="hintNumber">From 1.</param>
+    protected bool IsLast(int hintNumber) => hintNumber == _config.hints.Count;
+
     protected bool IsLastHint => _hints.Count == _config.hints.Count;
 
     private Runtime Runtime => Scene.Runtime;

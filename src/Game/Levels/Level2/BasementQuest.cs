@@ -12,7 +12,7 @@ namespace GoldenApples.Levels.Level2;
 public abstract class BasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard, int route)
     : Quest(config, infrastructure)
 {
-    /// <summary>What the second hint points at.</summary>
+    /// <summary>What the last hint points at.</summary>
     protected abstract SceneObject? Goal { get; }
 
     protected AlienKeyButtonActivationPanel Console => Part<AlienKeyButtonActivationPanel>(KeyConsole);
@@ -31,7 +31,7 @@ public abstract class BasementQuest(SO_QuestConfig config, QuestInfrastructure i
     /// <summary>What the player has to do.</summary>
     protected abstract Task Work();
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Goal : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsLast(hintNumber) ? Goal : null;
 }
 
 /// <summary>Something that lies about down here.</summary>

@@ -28,7 +28,7 @@ public abstract class TakeItemQuest(SO_QuestConfig config, QuestInfrastructure i
 
     protected override async Task Play() => await Until(() => Has(kind));
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Thing(Uid) : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsLast(hintNumber) ? Thing(Uid) : null;
 }
 
 public sealed class BrownKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
@@ -74,7 +74,7 @@ public abstract class OpenLockQuest(SO_QuestConfig config, QuestInfrastructure i
 
     protected override Task Play() => Opened(Lock, key, $"Night{key}");
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Lock.Object : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsLast(hintNumber) ? Lock.Object : null;
 }
 
 public sealed class BrownLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
@@ -106,7 +106,7 @@ public sealed class PhoneCodeQuest(SO_QuestConfig config, QuestInfrastructure in
 {
     protected override async Task Play() => await Until(static () => Player.InteractSystem.ItemInHands?.Name == Phone);
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Scene.Require(Phone) : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsLast(hintNumber) ? Scene.Require(Phone) : null;
 }
 
 public sealed class CodeLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
@@ -115,7 +115,7 @@ public sealed class CodeLockQuest(SO_QuestConfig config, QuestInfrastructure inf
 
     protected override async Task Play() => await Until(() => !Lock.IsLocked);
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Lock.Object : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsLast(hintNumber) ? Lock.Object : null;
 
     protected override object[] GetHintArguments(int hintNumber) => [string.Concat(Lock.Code)];
 }
@@ -134,7 +134,7 @@ public class BasementDoorQuest(SO_QuestConfig config, QuestInfrastructure infras
         await Until(() => !Door.IsProcessOpen);
     }
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber == 2 ? Door.Object : null;
+    protected override SceneObject? GetHintTarget(int hintNumber) => IsLast(hintNumber) ? Door.Object : null;
 }
 
 /// <summary>Whoever comes back to the town stands before the same door.</summary>
