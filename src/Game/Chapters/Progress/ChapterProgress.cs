@@ -1,4 +1,3 @@
-using GoldenApples.Common;
 using GoldenApples.Config;
 
 namespace GoldenApples.Chapters;

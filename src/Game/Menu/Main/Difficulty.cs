@@ -51,6 +51,7 @@ public sealed class Difficulty : Contractor
         public override void Open(object? openData)
         {
             Hear(advertisement.OnRewardedCompleted, StartGhostMode);
+            Hear(texts.Changed, ShowStory);
             UntilClosed(ConcreteView.Purse.Follow(applesProvider));
             WindowHandler.OpenWindow(WindowType.SkinSwipe);
             ChangeMode(gameProgress.StoryMode);
