@@ -59,8 +59,12 @@ public class TownScene(Context app, Atmosphere atmosphere) : GameScene(app)
         }
 
         var locks = TownHouse.Furnish(town);
-        // The bookcase hides a door.
-        CloseWays(town.Require(TownPlaces.SecretBookcase));
+        // The bookcase hides a door, and nobody walks through a van.
+        foreach (var thing in (string[])[TownPlaces.SecretBookcase, TownPlaces.StreetCar, TownPlaces.StreetVan])
+        {
+            CloseWays(town.Require(thing));
+        }
+
         Chest.Below(town.Require(TownPlaces.ChestLid));
         town.AddWorldItems();
         AlienCat.AddTo(scene, town.Require(TownPlaces.AlienCat), town.Require(TownPlaces.AlienCatNoise));
