@@ -76,6 +76,9 @@ public sealed class Play : IDisposable
 
     public Runtime Runtime => Run.Runtime;
 
+    /// <summary>How often the player was caught on his errands.</summary>
+    internal Luck Luck { get; } = new();
+
     /// <summary>The addresses that the next start uses; null for those of the game.</summary>
     public ServiceAddresses? Services { get; set; }
 

@@ -32,9 +32,6 @@ internal sealed class Sneaker
         _walker = new Walker(play) { Stops = IsTimeToHide };
     }
 
-    /// <summary>How often he was caught.</summary>
-    public int Catches { get; private set; }
-
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
 
     private static Neighbor Him => Neighbor.Current!;
@@ -46,6 +43,7 @@ internal sealed class Sneaker
     /// <param name="find">Where it is now: it may walk about, too.</param>
     public void Go(Func<Vector3> find, float near, Action act, Func<bool> isDone)
     {
+        _play.Luck.SetOut(Him.Difficulty.GetCurrentDifficultyMode);
         var end = _play.Runtime.Clock.Real + Patience;
         while (!isDone())
         {
@@ -175,7 +173,7 @@ internal sealed class Sneaker
 
     private void BuyFree()
     {
-        Catches++;
+        _play.Luck.BeCaught();
         _play.Options.Output.WriteLine($"      caught at {Player.Object.Position:0.0}");
         _play.Do("expect text Gotcha");
         _play.Do("click RebornApples");
