@@ -121,6 +121,15 @@ def flasks(level):
     stand(level, "FlaskShelf", s, (8.78, 22.45, 0), -90)
 
 
+def towels(level):
+    """Behind the bathtub, where nobody could reach what had fallen."""
+    s = Shape().box((0.68, 0.72, 0.46), colour="honey", bevel=0.02).box((0.7, 0.74, 0.05), (0, 0, 0.44), "oak", bevel=0.012)
+    for i, (x, y, n) in enumerate(((-0.16, 0.14, 3), (0.17, 0.12, 2), (-0.02, -0.2, 1))):
+        for k in range(n):
+            s.box((0.29, 0.26, 0.06), (x, y, 0.49 + 0.06 * k), ("white", "sea", "rose", "sun")[(i + k) % 4], bevel=0.02, rot=4 * i - 3 * k)
+    level.shape.part("TubTowels", s, (7.53, -0.49, 0), -90, collider="box")
+
+
 def build(level):
-    for step in (gate, rolling_stone, idol, goods_lift, flasks):
+    for step in (towels, gate, rolling_stone, idol, goods_lift, flasks):
         step(level)

@@ -214,6 +214,7 @@ public static class Level2Places
     public const string StreamSound = nameof(StreamSound);
     public const string StreamZone = nameof(StreamZone);
     public const string TownDoor = nameof(TownDoor);
+    public const string TubTowels = nameof(TubTowels);
     public const string TurretFreezer = nameof(TurretFreezer);
     public const string TurretSpot = nameof(TurretSpot);
     public const string TurretSwitchSpot = nameof(TurretSwitchSpot);
