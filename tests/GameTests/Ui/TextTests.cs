@@ -45,7 +45,7 @@ public sealed partial class TextTests
 
     private static string Here([CallerFilePath] string file = "") => file;
 
-    [GeneratedRegex(@"""([A-Z]{2,}[A-Z0-9]*(?:_[A-Za-z0-9]+)+)""")]
+    [GeneratedRegex(@"(?<!cref=)""([A-Z]{2,}[A-Z0-9]*(?:_[A-Za-z0-9]+)+)""")]
     private static partial Regex TermWritten();
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?\w+[^>]*>")]
