@@ -79,7 +79,7 @@ for k in range(PIECES):
         if i % 31 == 20:
             course.set_beside(beside, yard.scarecrow(), way, i, (-1, 1)[i // 31 % 2] * (WIDTH / 2 + 2.2))
     if k == 0:
-        beside.add(course.arch(9.2, 8.2, "leaf"), way[5], (0, 0, 90))
+        beside.add(course.arch(9.2, 10.4, "leaf"), way[5], (0, 0, 90))
     level.shape.part(f"Stalks{k + 1}", beside, collider="none", shadow=0)
 for i, x in enumerate(range(FIELD[0], FIELD[2], 31)):
     for j, y in enumerate(range(FIELD[1], FIELD[3], 23)):
