@@ -17,9 +17,15 @@ using SkiaSharp;
     ("Level1", "Town",
     [
         ("front", Atmosphere.Day, new(-6, 2, -2), new(2, 5, -24), 50, ("Angry", new(-2.4f, 0, -7.2f), -35)),
-        ("garden", Atmosphere.Day, new(4.3f, 2, -35), new(14, 1.6f, -41), 54, ("Sit", new(9.2f, 0, -40.6f), 90)),
+        ("garden", Atmosphere.Day, new(4.3f, 2, -35), new(14, 1.6f, -41), 54, ("Sit", new(8.72f, -0.34f, -40.6f), 90)),
         ("street", Atmosphere.Day, new(-30, 7, 3), new(4, 3, -10), 48, null),
-        ("night", Atmosphere.Night, new(6, 2, -7.5f), new(-4, 5, -24), 60, ("Wonder", new(2.7f, 0, -13.4f), 30)),
+    ]),
+    ("Level1Night", "Town",
+    [
+        ("front", Atmosphere.Night, new(6, 2, -7.5f), new(-4, 5, -24), 60, ("Wonder", new(2.7f, 0, -13.4f), 30)),
+        ("street", Atmosphere.Night, new(-14, 2.1f, 6.2f), new(4, 4.4f, -16), 52, null),
+        ("home", Atmosphere.Night, new(-8.2f, 1.6f, -1.5f), new(-2, 2, 14), 56, ("Wonder", new(-3.4f, -0.1f, 3.1f), 25)),
+        ("cellar", Atmosphere.Night, new(1.46f, 1.75f, -27.1f), new(1.46f, -1.3f, -24.6f), 78, null),
     ]),
     ("Level2", "Level2",
     [

@@ -105,7 +105,9 @@ def laundry(level):
     r.wall("w", 26.4, T.laundry_basket())
     r.wall("n", 7.6, T.vacuum_cleaner())
     r.wall("e", 26.0, T.broom())
-    r.floor(5.2, 27.2, T.ceiling_lamp("LaundryLamp", 0.5, "sun"), 0, 3.04)
+    lamp = T.ceiling_lamp("LaundryLamp", 0.5, "sun")
+    lamp.markers[0].extras["intensity"] = 1.5                  # all is white in here
+    r.floor(5.2, 27.2, lamp, 0, 3.04)
     level.marker("LaundryDayLamp", (5.2, 27.2, FLOORS[0] + 2.2), lamp="point", color="#ffe0ac", range=6, intensity=0.2, soft=0.3, when="day")
     level.marker("BoilerLight", (7.2, 26.3, FLOORS[0] + 0.9), lamp="point", color="#ff8a48", range=5, intensity=0.9, soft=0.2, when="night")
 
@@ -357,7 +359,7 @@ def home(level):
     r.floor(0.1, -19.7, T.chair("honey", "tomato"), 175)
     r.wall("w", -13.7, T.wardrobe("HomeBedWardrobe", 1.2, "white"))
     r.wall("s", -1.0, T.picture(0.5, 0.7, 2), 2.0)
-    level.add(T.chest("Chest", "cocoa"), (-6.1, -11.2, 0.0), 180, cell="PlayerHome")
+    level.add(T.chest("Chest", "cocoa"), (-6.45, -11.3, 0.0), 180, cell="PlayerHome")
     r.wall("n", -0.9, T.pot_plant("monstera", "tomato", 2))
     r.wall("w", -20.2, T.pot_plant("palm", "coral", 3))
     r.wall("s", 2.2, T.bookcase(1.0, 1.8, "honey", 4))

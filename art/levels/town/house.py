@@ -140,6 +140,7 @@ def wells(s):
     # the cupboard under the lowest flight, with the way down in its end
     z0 = FLOORS[0]
     s.sheet([(x0, y1, z0), (x0, y0, z0), (x0, y1, z0 + 3.05)], [(0, 1, 2)], "oak", (-1, 0, 0))
+    s.sheet([(x0 + 0.015, y1 - 0.1, z0), (x0 + 0.015, y0, z0), (x0 + 0.015, y1 - 0.1, z0 + 3.05)], [(0, 2, 1)], "walnut", (1, 0, 0))
     for i in range(4):
         a = y0 + 0.9 + i * (y1 - y0 - 0.9) / 4
         b = y0 + 0.9 + (i + 1) * (y1 - y0 - 0.9) / 4
@@ -309,11 +310,11 @@ def chimney(s):
         hole = [(0.15, 0, d - 0.15, mouth)] if low == z0 else []
         for at, along, length in (((x0, y1), (0, -1, 0), d), ((x1, y0), (0, 1, 0), d), ((x0, y0), (1, 0, 0), w), ((x1, y1), (-1, 0, 0), w)):
             panel(s, (*at, low), along, (0, 0, 1), length, high - low, cuts, hole if at == (x0, y1) else [], offset=(0, low - z0))
-    soot = Siding(dark, 0.4, 0.2)
-    panel(s, (fx0, fy0, z0), (0, 1, 0), (0, 0, 1), fy1 - fy0, z1 - z0, soot, [(0, 0, fy1 - fy0, mouth)])
-    panel(s, (fx1, fy1, z0), (0, -1, 0), (0, 0, 1), fy1 - fy0, z1 - z0, soot)
-    panel(s, (fx1, fy0, z0), (-1, 0, 0), (0, 0, 1), fx1 - fx0, z1 - z0, soot)
-    panel(s, (fx0, fy1, z0), (1, 0, 0), (0, 0, 1), fx1 - fx0, z1 - z0, soot)
+    soot, thick = Siding(dark, 0.4, 0.2), 0.012            # it covers the edges of all floors
+    panel(s, (fx0 + thick, fy0, z0), (0, 1, 0), (0, 0, 1), fy1 - fy0, z1 - z0, soot, [(0, 0, fy1 - fy0, mouth)])
+    panel(s, (fx1 - thick, fy1, z0), (0, -1, 0), (0, 0, 1), fy1 - fy0, z1 - z0, soot)
+    panel(s, (fx1, fy0 + thick, z0), (-1, 0, 0), (0, 0, 1), fx1 - fx0, z1 - z0, soot)
+    panel(s, (fx0, fy1 - thick, z0), (1, 0, 0), (0, 0, 1), fx1 - fx0, z1 - z0, soot)
     for a, b, c, e in ((x0, y0, x1, fy0), (x0, fy1, x1, y1), (fx1, fy0, x1, fy1)):
         s.collide((c - a, e - b, z1 - z0), ((a + c) / 2, (b + e) / 2, (z0 + z1) / 2))
     s.collide((fx0 - x0, fy1 - fy0, z1 - z0 - mouth), ((x0 + fx0) / 2, (fy0 + fy1) / 2, (z0 + mouth + z1) / 2))
@@ -408,7 +409,7 @@ def basement(s):
         panel(s, o, a, (0, 0, 1), w, 2.4, Siding("slate", 0.4, 0.1))
     panel(s, (x0, y0, low), (1, 0, 0), (0, 1, 0), x1 - x0, y1 - y0, "charcoal")
     s.collide((x1 - x0, y1 - y0, 0.2), ((x0 + x1) / 2, (y0 + y1) / 2, z - 1.0))
-    s.marker("BasementGlow", ((x0 + x1) / 2, y0 + 0.5, low + 0.9), lamp="point", color="#6dff9a", range=5, intensity=3, when="always")
+    s.marker("BasementGlow", ((x0 + x1) / 2, y0 + 0.5, low + 1.3), lamp="point", color="#6dff9a", range=5, intensity=4, when="always")
     mid = (0.6 + 2.28) / 2
     d = frame(1.2, 2.12, 0.16, "iron")
     inner = 1.1

@@ -346,8 +346,7 @@ def furniture(level):
     for i, (x, y) in enumerate(((-21.5, 8.0), (24.4, 8.2), (44, 9), (-44, -8.5), (-11.2, -9.0), (29, -8.8))):
         put(x, y, out.tree(5.2 + 0.5 * (i % 3), seed=40 + i, crown=("leaf", "meadow", "moss")[i % 3]), 0, 0)
     for i, (x, y, c) in enumerate(((-3.95, -7.0, "coral"), (19, -7.0, "butter"), (-20, -7.0, "denim"), (36, -7.0, "mint"), (-31, 7.0, "navy"), (32, 7.0, "lilac"))):
-        m = Shape().box((0.09, 0.09, 1.0), colour="cocoa", bevel=0.01).box((0.26, 0.45, 0.26), (0, 0, 1.0), c, bevel=0.05).box((0.02, 0.03, 0.22), (0.14, 0.1, 1.12), "tomato", bevel=0)
-        level.add(m, (x + 1.2, y, 0), 90 if y < 0 else -90)
+        level.add(yard.letter_box(c, i == 0), (x + 1.2, y, 0), 180 if y < 0 else 0)
 
 
 def bunting(level, a, b, flags):

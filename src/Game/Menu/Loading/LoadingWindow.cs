@@ -33,6 +33,7 @@ public sealed class LoadingWindow : Contractor
         AchievementEvent achievementEvent,
         ILevelLoad levelLoad,
         SceneController sceneController,
+        TutorialController tutorial,
         IEnumerable<SO_MissionCardData> missions,
         Scene scene,
         Runtime runtime)
@@ -53,7 +54,7 @@ public sealed class LoadingWindow : Contractor
             }
             else
             {
-                ConcreteView.ShowPlace(sceneController.ActiveLevelName());
+                ConcreteView.ShowPlace(sceneController.ActiveLevelName(), isNight: !tutorial.IsTutorialAllowed);
             }
 
             scene.Run(LoadScene);
@@ -154,11 +155,12 @@ public sealed class LoadingWindowView : Contractor.View<LoadingWindow>
         Children.Add(_tapPanel = new Area { Name = "Continue", Anchor = Anchor.Fill, Visible = false, Clicked = Publish<LoadingWindow.CloseBtnClick> });
     }
 
-    /// <summary>Shows one of the level's own pictures, or else one of the town.</summary>
-    public void ShowPlace(string level)
+    /// <summary>Shows one of the level's own pictures, or else one of the town at that time of day.</summary>
+    public void ShowPlace(string level, bool isNight)
     {
+        var town = isNight ? Const.LEVEL_1 + "Night" : Const.LEVEL_1;
         var shelf = Infrastructure.Canvases.Pictures;
-        var pictures = shelf.List($"ui/loading/{level}") is { Count: > 0 } own ? own : shelf.List($"ui/loading/{Const.LEVEL_1}");
+        var pictures = level != Const.LEVEL_1 && shelf.List($"ui/loading/{level}") is { Count: > 0 } own ? own : shelf.List($"ui/loading/{town}");
         if (pictures.Count > 0)
         {
             _place.Source = pictures[Infrastructure.Random.Next(pictures.Count)];
