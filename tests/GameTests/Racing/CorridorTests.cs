@@ -25,7 +25,9 @@ public sealed class CorridorTests : IDisposable
     public void Dispose() => _play.Dispose();
 
     [Theory]
+    [InlineData("Mission_1_4")]
     [InlineData("Mission_2_3")]
+    [InlineData("Mission_3_3")]
     [InlineData("Mission_4_3")]
     public void Nothing_stands_between_the_camera_and_the_race(string mission)
     {
