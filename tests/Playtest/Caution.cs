@@ -71,7 +71,8 @@ public sealed class Caution(Play play)
         return false;
     }
 
-    private bool IsWatched()
+    /// <summary>A probe sees the player, and makes up its mind whether to call for help.</summary>
+    public bool IsWatched()
     {
         foreach (var probe in play.Scene.OfType<ProbeAI>())
         {

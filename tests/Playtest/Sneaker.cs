@@ -6,7 +6,7 @@ using GoldenApples.Player;
 namespace Playtest;
 
 /// <summary>
-/// A careful burglar at the keys: ducks near the neighbour, gets out of his sight, waits until he has gone by, and goes on.
+/// A careful burglar at the keys: ducks near the neighbour, gets out of his sight and that of his probes, waits until he has gone by, and goes on.
 /// Who is caught all the same buys himself free, as any player can.
 /// </summary>
 internal sealed class Sneaker
@@ -15,6 +15,7 @@ internal sealed class Sneaker
     private const float Calm = 2;
     private const float LongestWait = 40;
     private const float Patience = 400;
+    private const float Edge = 0.3f;
 
     private readonly Play _play;
     private readonly Caution _caution;
@@ -81,6 +82,11 @@ internal sealed class Sneaker
                 try
                 {
                     _walker.Walk(to, near);
+                    if (!IsThere(to, near) && !IsTimeToHide())
+                    {
+                        // It lies at the back of a table, and the walk ended that far from the table's edge.
+                        _walker.Walk(to, Edge);
+                    }
                 }
                 catch (PlayException)
                 {
@@ -128,7 +134,7 @@ internal sealed class Sneaker
 
         _still = Vector3.Distance(_last, at) < 0.01f ? _still + _play.FrameSeconds : 0;
         _last = at;
-        Duck(!Him.IsChasing && !IsHarmless && Vector3.Distance(Him.Object.Position, at) < Near);
+        Duck(!Him.IsChasing && ((!IsHarmless && Vector3.Distance(Him.Object.Position, at) < Near) || _caution.IsWatched()));
         return Him.State == EnemyState.Catch || IsBlocked || _hasGone() || (!_isBold && !isInGas && !IsHarmless && _caution.IsWorried());
     }
 
@@ -140,7 +146,7 @@ internal sealed class Sneaker
         while (clock.Real - calmSince < Calm && clock.Real < end && clock.Scale > 0 && Him.State != EnemyState.Catch)
         {
             if (_trail.FindLast(place => !_caution.IsOpen(place + new Vector3(0, 0.6f, 0))) is var refuge
-                && refuge != default && (Caution.IsSeen || Him.IsChasing) && Vector3.Distance(refuge, Player.Object.Position) > 0.8f)
+                && refuge != default && (Caution.IsSeen || Him.IsChasing || _caution.IsWatched()) && Vector3.Distance(refuge, Player.Object.Position) > 0.8f)
             {
                 var began = clock.Real;
                 try

@@ -55,7 +55,8 @@ public sealed class InitBasementQuest(
 
         noises.Heard += noise =>
         {
-            if (noise.Level >= Alarm)
+            // Steps and doors don't get through to the town.
+            if (noise is { Level: >= Alarm, IsPlayers: false })
             {
                 SpawnNeighbor(noise.Position);
             }
