@@ -16,7 +16,7 @@ View[] views =
 [
     new("Chapter1", day, At(-14, -6, 1.7f), At(-2, 14, 3.6f), 52, [new("Neighbour", "Angry", At(-9.6f, 2.6f), -160)]),
     new("Chapter2", day, At(-16.6f, 32.2f, 1.6f), At(-14.6f, 38, 1.35f), 54, [new("Cow", "", At(-14.4f, 37.2f), -100), new("Piter", "Greet", At(-15.9f, 36.3f), -150)]),
-    new("Chapter3", day, At(4.5f, 35.2f, 1.9f), At(14, 41, 0.5f), 54, [new("Neighbour", "Sit", At(9.2f, 40.6f), 90)]),
+    new("Chapter3", day, At(4.5f, 35.2f, 1.9f), At(14, 41, 0.5f), 54, [new("Neighbour", "Sit", At(8.72f, 40.6f, -0.34f), 90)]),
     new("Chapter4", night, At(6, 7.5f, 2), At(-4, 24, 5), 60, [new("Neighbour", "Wonder", At(2.7f, 13.4f), 30)]),
     // Faces, for whoever pulls at their thoughts, and for parcels.
     .. (((string, string, float)[])
