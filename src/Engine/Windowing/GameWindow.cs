@@ -15,6 +15,7 @@ public sealed class GameWindow : Module
     private readonly HandReader? _hands;
     private readonly bool _isPaced;
     private Vector2 _windowedSize;
+    private (int Rate, long Until) _screen;
 
     /// <summary>Opens the window. Where the graphics driver can't draw, the program ends with a message.</summary>
     /// <exception cref="NoWindowException">There is no screen.</exception>
@@ -123,10 +124,17 @@ public sealed class GameWindow : Module
     }
 
     // Some drivers ignore vertical sync. Where it works, this is never waited for.
-    private static int ScreenRate()
+    private int ScreenRate()
     {
-        var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
-        return (rate > 0 ? rate : UsualRate) * 5 / 4;
+        // The system takes its time to tell, and a window seldom moves to another screen.
+        const int second = 1000;
+        if (Environment.TickCount64 >= _screen.Until)
+        {
+            var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+            _screen = ((rate > 0 ? rate : UsualRate) * 5 / 4, Environment.TickCount64 + second);
+        }
+
+        return _screen.Rate;
     }
 
     public override void Dispose()
