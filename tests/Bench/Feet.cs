@@ -20,6 +20,7 @@ internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f, f
     private readonly NavPath _way = new();
     private int _corner;
     private float _opening;
+    private bool _side;
     private float _stuck;
     private Vector3 _last;
     private Vector3 _goal;
@@ -97,7 +98,7 @@ internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f, f
         }
 
         // Out of the frame, and on the far side of it.
-        if (away < 1.1f || _opening > 0)
+        if (away < 1.1f || _opening > 0 || Side(door) == _side)
         {
             return false;
         }
@@ -120,6 +121,10 @@ internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f, f
         }
     }
 
+    /// <summary>Before or behind the frame; a leaf that stands open has turned away from it.</summary>
+    private static bool Side(DoorRegular door) =>
+        Vector3.Dot(Place - door.Object.Position, Vector3.Transform(Vector3.UnitZ, door.Object.Parent?.Rotation ?? Quaternion.Identity)) > 0;
+
     private void Steer(Vector3 to)
     {
         var turns = Player.Object.TurnTowards(to, TurnSpeed * play.FrameSeconds);
@@ -135,7 +140,7 @@ internal sealed class Feet(Play play, Func<bool> isSoft, float opening = 0.8f, f
         {
             Duck(isSoft());
             door.Interact();
-            LastDoor = door;
+            (LastDoor, _side) = (door, Side(door));
             _opening = opening;
             _way.Clear();
         }

@@ -15,7 +15,10 @@ namespace Bench;
 /// </summary>
 internal static class PursuitBench
 {
-    private const int Cores = 3;
+    private const int Cores = 8;
+
+    // After so many the neighbour's evening begins anew.
+    private const int Meetings = 30;
 
     /// <param name="only">Modes, places and runners; of which none is named, all are measured.</param>
     public static void Print(int runs, params IReadOnlyList<string> only)
@@ -42,8 +45,11 @@ internal static class PursuitBench
 
     private static string Measure(string mode, Scenery where, Runner runner, int far, int runs)
     {
-        using var pursuit = new Pursuit(mode);
-        var ends = Enumerable.Range(0, runs).Select(i => pursuit.Run(where, runner, far, i)).ToList();
+        var ends = Enumerable.Range(0, runs).Chunk(Meetings).SelectMany(evening =>
+        {
+            using var pursuit = new Pursuit(mode);
+            return evening.Select(i => pursuit.Run(where, runner, far, i)).ToList();
+        }).ToList();
         return $"{mode,-8}{where,14}{runner,10}{far,7}{Share(Outcome.Escaped),9}"
             + $"{Share(Outcome.Caught),8}{Share(Outcome.RunsOn),9}{Mean(Outcome.Escaped),9}{Mean(Outcome.Caught),16}";
 
@@ -92,6 +98,9 @@ internal sealed class Pursuit : IDisposable
     // After somebody has bought himself free.
     private const float Peace = 3;
 
+    // They meet anywhere in a room, not only where he has business.
+    private const float Room = 12;
+
     // The house stands a little higher than the garden.
     private const float Threshold = 0.2f;
 
@@ -130,6 +139,7 @@ internal sealed class Pursuit : IDisposable
                 _play.Hands.Rest();
                 _play.Do("expect text Gotcha");
                 _play.Do("click RebornApples");
+                Him.IsIgnorePlayer = true;
                 _play.Wait(Him.StunnedTime + Peace);
                 return new End(Outcome.Caught, time);
             }
@@ -162,9 +172,9 @@ internal sealed class Pursuit : IDisposable
             }
 
             Him.IsIgnorePlayer = true;
-            var station = stations[luck.Next(stations.Length)].Position;
+            var station = stations[luck.Next(stations.Length)].Position + (new Vector3(luck.NextSingle() - 0.5f, 0, luck.NextSingle() - 0.5f) * Room);
             var (sin, cos) = MathF.SinCos(luck.NextSingle() * MathF.Tau);
-            if (!ways.FindNearest(station, 2, 1, out var his)
+            if (!ways.FindNearest(station, 0.5f, 1, out var his)
                 || !ways.FindNearest(his.Position + (new Vector3(sin, 0, cos) * (far - 0.5f + luck.NextSingle())), 0.5f, 1, out var mine)
                 || !ways.FindPath(his.Position, mine.Position, 1, path) || path.State != PathState.Complete || path.Length > far * 1.3f
                 || mine.Position.Y > Threshold != (where != Scenery.Garden))
@@ -207,7 +217,7 @@ internal sealed class Fugitive(Play play, Runner runner, bool shutsDoors, Random
     private const float Arms = 1.5f;
 
     // Nearer than this there is no time for a door.
-    private const float Leisure = 4.5f;
+    private const float Leisure = 2;
     private const float Hopeless = 50;
 
     // So many seconds ahead he thinks.
@@ -215,7 +225,7 @@ internal sealed class Fugitive(Play play, Runner runner, bool shutsDoors, Random
     private const float Resolve = 3;
     private const string Home = "PlayerNightStart";
 
-    private readonly Feet _feet = new(play, () => false, opening: 0, reach: 2.2f);
+    private readonly Feet _feet = new(play, () => false, opening: 0.2f, reach: 2.2f);
     private readonly NavPath _way = new();
     private readonly NavPath _his = new();
     private readonly Caution _caution = new(play);

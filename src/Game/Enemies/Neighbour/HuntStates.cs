@@ -147,9 +147,9 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
                 neighbor.CharacterSkin.Play("Gasp", 0.08f);
             }
 
-            var began = neighbor.Runtime.Clock.Game;
+            var (began, far) = (neighbor.Runtime.Clock.Game, Vector3.Distance(target.Object.Position, neighbor.Object.Position));
             await neighbor.Face(target.Object.Position, stop);
-            var startle = neighbor.IsAtHome ? neighbor.Temper.Startle : Startle;
+            var startle = neighbor.IsAtHome ? neighbor.Temper.Startle + (far * neighbor.Temper.Disbelief) : Startle;
             await Waits.Seconds(startle - (float)(neighbor.Runtime.Clock.Game - began), stop);
         }
 

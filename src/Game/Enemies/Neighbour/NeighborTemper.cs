@@ -6,11 +6,14 @@ namespace GoldenApples.Enemies;
 internal sealed record NeighborTemper
 {
     private static readonly NeighborTemper Normal = new();
-    private static readonly NeighborTemper Hard = new() { Startle = 0.43f, Corners = 3, Leisure = 0.7f, HasManners = false };
-    private static readonly NeighborTemper Insane = new() { Startle = 0.57f, Corners = 4, Leisure = 0.5f, HasManners = false };
+    private static readonly NeighborTemper Hard = new() { Startle = 0.43f, Disbelief = 0, Corners = 3, Leisure = 0.7f, HasManners = false };
+    private static readonly NeighborTemper Insane = new() { Startle = 0.57f, Disbelief = 0, Corners = 4, Leisure = 0.5f, HasManners = false };
 
     /// <summary>Seconds from his shout until he runs, in his own house. A start that grew with his speed would make every mode as easy as the first.</summary>
-    public float Startle { get; private init; } = 0.55f;
+    public float Startle { get; private init; } = 0.32f;
+
+    /// <summary>So much longer for every metre between them: whoever stands before his nose he grabs at.</summary>
+    public float Disbelief { get; private init; } = 0.045f;
 
     /// <summary>How many corners he looks into where something was.</summary>
     public int Corners { get; private init; } = 2;
