@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Engine.Navigation;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
@@ -10,6 +11,9 @@ internal enum Habit
 {
     /// <summary>Ducks, keeps out of sight, waits until he has gone by.</summary>
     Careful,
+
+    /// <summary>Means to do the same, but has eyes only in front and needs a moment to understand.</summary>
+    Ordinary,
 
     /// <summary>Runs the shortest way.</summary>
     Hasty,
@@ -33,7 +37,10 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
     // So long he hides in one go. Then he dares to go on, as long as nobody runs after him.
     private const float Patience = 20;
 
-    private readonly Feet _feet = new(play, () => habit == Habit.Careful && !Him.IsChasing);
+    private const float Slowness = 0.35f;
+    private const float HalfView = 50;
+
+    private readonly Feet _feet = new(play, () => habit is Habit.Careful or Habit.Ordinary && !Him.IsChasing);
     private readonly Caution _caution = new(play);
     private readonly NavPath _look = new();
     private readonly Random _luck = new(seed);
@@ -43,7 +50,11 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
     private bool _hides;
     private float _waited;
 
+    private float _alarmed;
+
     private static readonly Vector3 Low = new(0, 0.6f, 0);
+
+    private bool IsCareful => habit is Habit.Careful or Habit.Ordinary;
 
     private static PlayerControllerNew Player => PlayerControllerNew.Instance!;
 
@@ -63,7 +74,7 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
             return false;
         }
 
-        if (habit == Habit.Careful && IsWorried())
+        if (IsCareful && IsWorried())
         {
             Hide();
         }
@@ -81,7 +92,8 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
         _waited = _hides ? _waited + play.FrameSeconds : MathF.Max(0, _waited - play.FrameSeconds);
         // Where nobody looks for him he can wait until the coast is clear.
         var isBesieged = Player.isPlayerInSafeZone && Vector3.Distance(Him.Object.Position, Place) < Siege;
-        if (Him.IsChasing || (isBesieged && _waited < 3 * Patience) || (_waited < Patience && _caution.IsWorried()))
+        _alarmed = IsAlarming() ? _alarmed + play.FrameSeconds : 0;
+        if (_alarmed > (habit == Habit.Ordinary ? Slowness : 0) || (isBesieged && _waited < 3 * Patience))
         {
             (_hides, _hidden) = (true, 0);
         }
@@ -94,6 +106,12 @@ internal sealed class Burglar(Play play, IReadOnlyList<string> havens, Habit hab
         _feet.Duck(!Him.IsChasing && Vector3.Distance(Him.Object.Position, Place) < Earshot);
         return _hides;
     }
+
+    private bool IsAlarming() =>
+        Him.IsChasing || (_waited < Patience && (habit == Habit.Careful || Caution.IsHeard || IsBeforeMe()) && _caution.IsWorried());
+
+    private static bool IsBeforeMe() =>
+        Vector3.Dot(Vector3.Normalize(Him.Object.Position - Place), Player.Object.Forward) > MathF.Cos(HalfView * Turn.ToRadians);
 
     /// <summary>To the best place around that lies out of sight, and stays there while it is good.</summary>
     private void Hide()

@@ -8,7 +8,7 @@ namespace Bench;
 /// </summary>
 internal static class SneakBench
 {
-    private const int Cores = 4;
+    private const int Cores = 8;
 
     /// <summary>Named among modes and habits: prints what he saw and heard, too.</summary>
     private const string WithLog = "Log";
@@ -25,10 +25,9 @@ internal static class SneakBench
             from mode in Chosen(DifficultyMode.Normal, DifficultyMode.Hard, DifficultyMode.Insane)
             from habit in Chosen(Enum.GetValues<Habit>())
             select (Mode: mode, Habit: habit);
-        foreach (var row in cells.AsParallel().WithDegreeOfParallelism(Cores)
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(cell => Measure(only.Contains(Below) ? Plan.Basement : Plan.House(cell.Mode), cell.Mode, cell.Habit, evenings, only.Contains(WithLog))))
+        foreach (var (mode, habit) in cells)
         {
-            Console.WriteLine(row);
+            Console.WriteLine(Measure(only.Contains(Below) ? Plan.Basement : Plan.House(mode), mode, habit, evenings, only.Contains(WithLog)));
         }
 
         IEnumerable<T> Chosen<T>(params T[] all)
@@ -38,17 +37,29 @@ internal static class SneakBench
             where T : notnull => only.Contains(one.ToString());
     }
 
-    private static string Measure(Plan plan, DifficultyMode mode, Habit habit, int evenings, bool withLog)
+    /// <param name="log">Gets what he saw and heard, with the evening's number, unless it is null.</param>
+    public static SneakSum Spend(Plan plan, DifficultyMode mode, Habit habit, int evenings, Action<string>? log = null)
     {
         var sum = new SneakSum();
-        Action<string>? log = withLog ? line => Console.WriteLine($"  {mode} {habit}: {line}") : null;
-        for (var i = 0; i < evenings; i++)
+        foreach (var one in Enumerable.Range(0, evenings).AsParallel().AsOrdered().WithDegreeOfParallelism(Cores).Select(One))
         {
-            log?.Invoke($"evening {i}");
-            using var evening = new Evening(plan, i, $"{mode}", habit, sum, log);
-            evening.Spend();
+            sum.Add(one);
         }
 
+        return sum;
+
+        SneakSum One(int number)
+        {
+            var own = new SneakSum();
+            using var evening = new Evening(plan, number, $"{mode}", habit, own, log is null ? null : line => log($"{number}: {line}"));
+            evening.Spend();
+            return own;
+        }
+    }
+
+    private static string Measure(Plan plan, DifficultyMode mode, Habit habit, int evenings, bool withLog)
+    {
+        var sum = Spend(plan, mode, habit, evenings, withLog ? line => Console.WriteLine($"  {mode} {habit} {line}") : null);
         return $"{mode,-8}{habit,-9}{Share(sum.Won),6}{Share(sum.Caught.Sum()),8}{Share(sum.Caught[0]),6}{Share(sum.Caught[1]),6}{Share(sum.Caught[2]),6}"
             + $"{Share(sum.NoticedAfter.Count),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Unexplained,11}{sum.Steps.DefaultIfEmpty().Average(),9:0.00}{sum.Steps.DefaultIfEmpty().Max(),7:0.0}";
 
@@ -71,4 +82,17 @@ internal sealed class SneakSum
     public List<float> NoticedAfter { get; } = [];
 
     public List<float> GaveUpAfter { get; } = [];
+
+    public void Add(SneakSum other)
+    {
+        (Won, Stuck, Unexplained) = (Won + other.Won, Stuck + other.Stuck, Unexplained + other.Unexplained);
+        for (var way = 0; way < Caught.Length; way++)
+        {
+            Caught[way] += other.Caught[way];
+        }
+
+        Steps.AddRange(other.Steps);
+        NoticedAfter.AddRange(other.NoticedAfter);
+        GaveUpAfter.AddRange(other.GaveUpAfter);
+    }
 }

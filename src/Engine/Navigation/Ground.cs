@@ -22,7 +22,8 @@ internal sealed class Ground
     private readonly int[] _neighbours;
     private readonly NavSettings _settings;
 
-    public Ground(Grid grid, Voxels[] strips, NavSettings settings)
+    /// <param name="isTooTight">Tells of a place with walls on both sides whether somebody gets stuck there; the way is that from wall to wall.</param>
+    public Ground(Grid grid, Voxels[] strips, NavSettings settings, Func<Vector3, Vector3, bool> isTooTight)
     {
         _settings = settings;
         (Low, CellSize, Width, Depth) = grid;
@@ -41,7 +42,7 @@ internal sealed class Ground
         _spots = [.. spots];
         _neighbours = new int[_spots.Length * 4];
         Parallel.For(0, _spots.Length, Connect);
-        KeepFromEdges();
+        KeepFromEdges(isTooTight);
         DropIslands();
     }
 
@@ -264,7 +265,7 @@ internal sealed class Ground
 
     /// <summary>Closes the spots nearer to a wall or an edge than somebody is wide.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private void KeepFromEdges()
+    private void KeepFromEdges(Func<Vector3, Vector3, bool> isTooTight)
     {
         var far = new float[_spots.Length];
         for (var spot = 0; spot < far.Length; spot++)
@@ -294,8 +295,50 @@ internal sealed class Ground
 
         for (var spot = 0; spot < far.Length; spot++)
         {
-            _spots[spot].IsKept = far[spot] * CellSize >= _settings.Radius - 1e-4f;
+            _spots[spot].IsKept = far[spot] * CellSize >= _settings.Radius - 1e-4f && !(IsPinched(spot, 0) && isTooTight(CenterOf(spot), Vector3.UnitX))
+                && !(IsPinched(spot, 1) && isTooTight(CenterOf(spot), Vector3.UnitZ));
         }
+    }
+
+    /// <summary>Whether walls on both sides may leave less room than somebody is wide. Cells that a wall only touches count as full, so it may be enough.</summary>
+    private bool IsPinched(int spot, int side)
+    {
+        var free = 1;
+        foreach (var way in (ReadOnlySpan<int>)[side, side + 2])
+        {
+            var here = spot;
+            for (; Neighbour(here, way) is >= 0 and var next; here = next)
+            {
+                if (++free * CellSize > _settings.Radius * 2)
+                {
+                    return false;
+                }
+            }
+
+            if (!IsWall(here, way))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    /// <summary>Beside a spot where one can't go on: a wall, and not the air over a drop.</summary>
+    private bool IsWall(int spot, int side)
+    {
+        var (x, z) = CellOf(spot);
+        var here = _spots[spot];
+        var (first, end) = Column(x + StepX[side], z + StepZ[side]);
+        for (var other = first; other < end; other++)
+        {
+            if (_spots[other].Floor < here.Floor && _spots[other].Ceiling >= here.Floor + _settings.Height)
+            {
+                return false;
+            }
+        }
+
+        return true;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

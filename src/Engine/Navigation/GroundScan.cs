@@ -11,6 +11,10 @@ internal sealed class GroundScan
 {
     private const int StripRows = 32;
 
+    // In metres.
+    private const float Nudge = 0.03f;
+    private const float Give = 0.01f;
+
     private static readonly Vector3[] BoxCorners =
         [.. Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) - 0.5f, ((i >> 1) & 1) - 0.5f, ((i >> 2) & 1) - 0.5f))];
 
@@ -21,10 +25,12 @@ internal sealed class GroundScan
 
     private readonly List<Piece> _pieces = [];
     private readonly NavSettings _settings;
+    private readonly PhysicsWorld _physics;
+    private readonly List<Collider> _near = [];
 
     public GroundScan(PhysicsWorld physics, List<NavSurface> surfaces, NavAreas areas, NavSettings settings)
     {
-        _settings = settings;
+        (_settings, _physics) = (settings, physics);
         physics.Flush();
         foreach (var collider in physics.Fixed)
         {
@@ -85,7 +91,25 @@ internal sealed class GroundScan
                 piece.AddTo(strips[i]);
             }
         });
-        return new Ground(grid, strips, _settings);
+        return new Ground(grid, strips, _settings, IsTooTight);
+    }
+
+    /// <summary>Tries to stand there, and a little to either side.</summary>
+    private bool IsTooTight(Vector3 place, Vector3 across)
+    {
+        // What one steps over is no wall.
+        var height = _settings.Height - _settings.StepHeight;
+        var middle = place + new Vector3(0, _settings.StepHeight + (height / 2), 0);
+        for (var aside = -_settings.CellSize; aside <= _settings.CellSize; aside += Nudge)
+        {
+            _physics.FindInCapsule(middle + (across * aside), _settings.Radius - Give, height, Layers.All, Triggers.Ignore, _near);
+            if (!_near.Exists(static collider => collider is { Body: null, ShapesGround: true }))
+            {
+                return false;
+            }
+        }
+
+        return true;
     }
 
     private static sbyte AreaOf(string area, NavAreas areas) =>

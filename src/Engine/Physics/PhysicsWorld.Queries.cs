@@ -116,6 +116,14 @@ public sealed partial class PhysicsWorld
         return Overlap(_capsule, center, Quaternion.Identity, layers, triggers, null, except);
     }
 
+    /// <summary>Fills a list with every collider in an upright capsule, each once; the height includes the round ends.</summary>
+    public void FindInCapsule(Vector3 center, float radius, float height, uint layers, Triggers triggers, List<Collider> found)
+    {
+        found.Clear();
+        SetCapsule(radius, height);
+        Overlap(_capsule, center, Quaternion.Identity, layers, triggers, found, null);
+    }
+
     /// <summary>Fills a list with every collider in a sphere, each once.</summary>
     public void FindInSphere(
         Vector3 center, float radius, uint layers, Triggers triggers, List<Collider> found, Body? except = null)

@@ -43,6 +43,26 @@ public class NavigationTests : PhysicsFixture
         Assert.False(_ways.FindNearest(new Vector3(0, 20, 0), 8, NavAreas.All, out _));
     }
 
+    /// <summary>Cells are coarser than people: only trying tells a gap that one gets stuck in from a narrow door.</summary>
+    [Theory]
+    [InlineData(0.53f, false)]
+    [InlineData(0.57f, false)]
+    [InlineData(0.63f, true)]
+    [InlineData(0.7f, true)]
+    public void A_way_leads_through_a_gap_only_if_somebody_fits(float gap, bool isWay)
+    {
+        Floor();
+        for (var from = 0f; from < 0.15f; from += 0.05f)
+        {
+            var (barrel, crate) = (Block(new Vector3(-50, 0, -1), new Vector3(from, 1, 0), "barrel"), Block(new Vector3(from + gap, 0, -1), new Vector3(50, 1, 0), "crate"));
+            _ways.Forget();
+            Assert.Equal(isWay ? PathState.Complete : PathState.Partial, Way(-3, 3));
+            barrel.Destroy();
+            crate.Destroy();
+            Run(0.02f);
+        }
+    }
+
     [Fact]
     public void An_obstacle_ends_in_peace_with_the_ground_it_stood_on()
     {

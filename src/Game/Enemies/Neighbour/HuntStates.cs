@@ -149,8 +149,7 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
 
             var (began, far) = (neighbor.Runtime.Clock.Game, Vector3.Distance(target.Object.Position, neighbor.Object.Position));
             await neighbor.Face(target.Object.Position, stop);
-            var startle = neighbor.IsAtHome ? neighbor.Temper.Startle + (far * neighbor.Temper.Disbelief) : Startle;
-            await Waits.Seconds(startle - (float)(neighbor.Runtime.Clock.Game - began), stop);
+            await Waits.Seconds((neighbor.IsAtHome ? neighbor.Temper.Startle(far) : Startle) - (float)(neighbor.Runtime.Clock.Game - began), stop);
         }
 
         IsStartled = false;

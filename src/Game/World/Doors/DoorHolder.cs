@@ -21,7 +21,7 @@ public sealed class DoorHolder(DoorLeaf newChildDoor) : Component, ITriggerStay,
     // Who is after somebody doesn't see the door until he runs against it. One that was shut in his face holds him longer: whoever did
     // it has lost half a second with that, and should have won more.
     private const float Nose = 0.75f;
-    private const int Blows = 6;
+    private const int Blows = 5;
     private const float Slammed = 6;
     private const float BreathSeconds = 0.25f;
     private const float RattleSeconds = 0.05f;
