@@ -8,6 +8,9 @@ public sealed partial class NavAgent
     // To the right first, so that two who meet head-on pass each other.
     private static readonly float[] Detours = [0, -25, 25, -50, 50, -75, 75];
 
+    // Out of the arms of somebody whom it touches already.
+    private static readonly float[] Retreats = [-105, 105, -135, 135, 180];
+
     // By the cosine of how far off its way it looks: it stands, and it goes at full speed.
     private const float Aside = 0.35f;
     private const float Ahead = 0.9f;
@@ -135,8 +138,15 @@ public sealed partial class NavAgent
             return direction;
         }
 
+        var best = Detour(Detours, direction, pace, out free);
+        return free ? best : Detour(Retreats, direction, pace, out free);
+    }
+
+    private Vector3 Detour(float[] detours, Vector3 direction, float pace, out bool free)
+    {
         var (best, least) = (direction, float.MaxValue);
-        foreach (var detour in Detours)
+        free = true;
+        foreach (var detour in detours)
         {
             var way = detour == 0 ? direction : Vector3.Transform(direction, Turn.Yaw(detour));
             var time = TimeToTouch(way * pace);

@@ -193,6 +193,32 @@ public class NavigationTests : PhysicsFixture
     }
 
     [Fact]
+    public void Whoever_is_pressed_against_somebody_gets_away()
+    {
+        Floor();
+        Agent(Vector3.Zero);
+        var agent = Agent(new Vector3(1, 0, 0));
+        for (var i = 0; i < 24; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
+            for (var j = 0; j < 8; j++)
+            {
+                agent.Jump(new Vector3(sin, 0, cos) * 0.66f);
+                var (aside, ahead) = MathF.SinCos(j * MathF.Tau / 8);
+                var goal = new Vector3(aside, 0, ahead) * 4;
+                for (var step = 0; step < 150; step++)
+                {
+                    // As somebody does who runs after somebody.
+                    agent.GoTo(goal + new Vector3(step * 1e-3f, 0, 0));
+                    Run(0.02f);
+                }
+
+                Near(goal, agent.Object.Position, 0.5f);
+            }
+        }
+    }
+
+    [Fact]
     public void Agents_pass_each_other_and_none_walks_through_one_who_stands()
     {
         Floor();
