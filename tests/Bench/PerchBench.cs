@@ -27,14 +27,17 @@ internal static class PerchBench
 
     private const float Longest = 25;
 
-    /// <summary>Whoever is faster runs around something, always the same way.</summary>
+    // Whoever is farther away than this is no worry for now.
+    private const float Respite = 2.9f;
+
+    /// <summary>Whoever is faster runs around something, away from him, and rests when he is on the other side.</summary>
     private static string Circle(Play play, params ReadOnlySpan<Vector3> corners)
     {
         var (him, player) = (Neighbor.Current!, PlayerControllerNew.Instance!);
         him.SetState(new NoneState(him), EnemyState.None);
         player.Object.Position = corners[0];
-        him.SetPosition(Vector3.Lerp(corners[^1], corners[0], 0.1f));
-        var next = 1;
+        him.SetPosition(corners[^1]);
+        var (last, next) = (0, 0);
         him.Forget();
         for (var time = 0f; time < 2 * Longest; time += play.FrameSeconds)
         {
@@ -49,11 +52,14 @@ internal static class PerchBench
 
             if (((corners[next] - player.Object.Position) with { Y = 0 }).Length() < 0.4f)
             {
-                next = (next + 1) % corners.Length;
+                last = next;
+                var (on, back) = ((last + 1) % corners.Length, (last + corners.Length - 1) % corners.Length);
+                next = Vector3.Distance(him.Object.Position, player.Object.Position) > Respite ? last
+                    : Vector3.Distance(him.Object.Position, corners[on]) > Vector3.Distance(him.Object.Position, corners[back]) ? on : back;
             }
 
             player.Object.TurnTowards(corners[next], 500 * play.FrameSeconds);
-            play.Hands.Walk(him.IsChasing);
+            play.Hands.Walk(him.IsChasing && next != last);
             him.SetTarget(player);
             him.Mind.See(new Sighting(player.Object.Position, 0, IsVisible: true), 1);
             play.Frame();

@@ -35,6 +35,7 @@ public sealed class SafePlaceTests : IDisposable
             ("hay in the barn", new(-17.2f, 0.9f, -46), new(-5, 0, -37)),
             ("a bookcase below the floor above", new(-5.8f, 5.9f, -24.5f), new(-0.4f, 3.6f, -29)),
             ("a dormer", new(-7.3f, 9.4f, -31.3f), new(-2.3f, 6.9f, -30.6f)),
+            ("the corner of the eaves", new(7.3f, 9.9f, -20), new(-2.3f, 6.9f, -30.6f)),
             ("the chimney", new(-2.2f, 14.3f, -23.4f), new(-2.3f, 6.9f, -30.6f)),
         ])
         {

@@ -14,11 +14,11 @@ internal sealed class Foothold(Neighbor neighbor)
     private const float Doorstep = 0.5f;
     private const float Shuffle = 0.3f;
     private const float Chest = 0.8f;
-    private const int Directions = 8;
+    private const int Directions = 16;
 
     private static readonly (float Aside, float Up)[] Places =
     [
-        .. from aside in (float[])[0.5f, 1, 1.5f, 2.2f, 3, 3.8f]
+        .. from aside in (float[])[0.5f, 1, 1.5f, 2.2f, 3, 3.8f, 4.1f]
            from up in (float[])[0, -0.7f, -1.4f, -2.1f, -2.8f, 0.9f, 1.8f, 2.6f, 3.4f]
            orderby aside + (up > 0 ? up * 1.5f : -up / 2)
            select (aside, up),

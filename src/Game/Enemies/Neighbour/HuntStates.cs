@@ -114,7 +114,7 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
     // Who comes no nearer for so long leaps for the player, farther every second.
     private const float Patience = 0.8f;
     private const float Growth = 0.9f;
-    private const float Longest = 3;
+    private const float Longest = 3.4f;
     private const float Tread = 0.5f;
 
     private Vector3 _spot;
