@@ -39,7 +39,7 @@ public sealed class HudPlayerHealth : Contractor
     }
 }
 
-public sealed class HudPlayerHealthView() : BossBarView<HudPlayerHealth>("human", Anchor.TopLeft, 266)
+public sealed class HudPlayerHealthView() : BossBarView<HudPlayerHealth>("human", Anchor.TopLeft, 298)
 {
     public override WindowType Type => WindowType.BossFightPlayerHealth;
 }
