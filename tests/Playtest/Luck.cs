@@ -8,7 +8,7 @@ namespace Playtest;
 /// </summary>
 internal sealed class Luck
 {
-    private const float Misfortune = 4;
+    private const float Misfortune = 7;
 
     private float _allowed = Misfortune;
     private int _catches;
@@ -16,7 +16,7 @@ internal sealed class Luck
     /// <summary>Another errand, in which he may be caught so many times on average.</summary>
     public void SetOut(DifficultyMode mode) => _allowed += mode switch
     {
-        DifficultyMode.Insane => 3,
+        DifficultyMode.Insane => 2,
         DifficultyMode.Hard => 0.8f,
         _ => 0.4f,
     };

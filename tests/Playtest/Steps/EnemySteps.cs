@@ -13,6 +13,8 @@ internal static class EnemySteps
     private const float Arm = 1.7f;
     private const float Around = 5;
     private const float ThrowWidth = 5;
+    private const float Storey = 3;
+    private const float LiftSeconds = 6;
 
     // Planks take their time to fall off a door.
     private const float UseSeconds = 7;
@@ -44,7 +46,7 @@ internal static class EnemySteps
                 var state = Enum.Parse<EnemyState>(line.Words[2]);
                 play.Until(() => him.State == state, line.Words.Count > 3 ? Line.ToNumber(line.Words[3]) : Patience, () => $"his state is still {him.State}");
             });
-        steps.Add("sneak PLACE near=0.6 use=THING hit=THING ride=STOP-STOP take=KIND quest=QUEST", "Goes there like a careful burglar: ducks near the neighbour, hides until he has gone by, and buys himself free when caught. "
+        steps.Add("sneak PLACE near=0.6 lift=LIFT use=THING hit=THING ride=STOP-STOP take=KIND quest=QUEST", "Goes there like a careful burglar: ducks near the neighbour, hides until he has gone by, and buys himself free when caught. From a lower floor he takes a lift. "
             + "There he uses a thing, again if need be, until the story has come to a quest; "
             + "or takes the nearest thing of a kind, wherever it has rolled. Before that he may hit something with an apple, "
             + "or ride the platform from one stop to another.", Sneak);
@@ -53,23 +55,41 @@ internal static class EnemySteps
     private static void Sneak(Play play, Line line)
     {
         var near = line.NumberOption("near", 0.6f);
-        var (thing, kind, quest) = (line.Option("use"), line.Option("take"), line.Option("quest"));
+        var (thing, kind, quest, lift) = (line.Option("use"), line.Option("take"), line.Option("quest"), line.Option("lift"));
         var (isUsed, owned) = (false, kind == "" ? 0 : InventorySteps.Count(play, kind));
         new Sneaker(play).Go(
-            () => BodySteps.Place(play, line.Words[1]),
+            () => IsBelow() ? BodySteps.Place(play, $"{lift}Low") : BodySteps.Place(play, line.Words[1]),
             near,
-            Act,
+            () =>
+            {
+                if (IsBelow())
+                {
+                    RideUp(play, lift);
+                }
+                else
+                {
+                    Act();
+                }
+            },
             () => isUsed && (quest == "" || QuestSteps.CurrentQuest(play) == quest) && (kind == "" || InventorySteps.Count(play, kind) > owned));
+
+        bool IsBelow() => lift != "" && Here.Y < BodySteps.Place(play, line.Words[1]).Y - Storey;
 
         void Act()
         {
-            isUsed = true;
             if (thing != "")
             {
                 play.Do($"look {thing}");
                 play.Wait(0.3f);
+                if (IsCaught)
+                {
+                    return;
+                }
+
                 play.Hands.Use();
             }
+
+            isUsed = true;
 
             if (line.Option("hit") is var goal && goal != "")
             {
@@ -100,7 +120,8 @@ internal static class EnemySteps
     private static void Hit(Play play, string thing)
     {
         var aside = Here - Neighbor.Current!.Object.Position;
-        if (aside.Length() < ThrowWidth)
+        var isInTheWay = Vector3.Dot(Vector3.Normalize(aside), Vector3.Normalize(Here - BodySteps.Place(play, thing))) > 0.7f;
+        if (aside.Length() < ThrowWidth && (isInTheWay || !Sneaker.IsHarmless))
         {
             // Not over his head.
             Flee(play, Here + (Vector3.Normalize(aside with { Y = 0 }) * 2 * ThrowWidth));
@@ -127,6 +148,19 @@ internal static class EnemySteps
             // Cornered.
             play.Wait(1);
         }
+    }
+
+    private static void RideUp(Play play, string lift)
+    {
+        var legs = new Walker(play) { Stops = static () => IsCaught };
+        legs.Dash(BodySteps.Place(play, $"{lift}Zone"), 0.3f, null);
+        var up = BodySteps.Place(play, $"{lift}High");
+        for (var left = LiftSeconds; left > 0 && Here.Y < up.Y - 0.2f && !IsCaught; left -= play.FrameSeconds)
+        {
+            play.Frame();
+        }
+
+        legs.Dash(up, 0.5f, null);
     }
 
     /// <summary>Steps onto the platform where it stops, and waits for its next stop.</summary>
