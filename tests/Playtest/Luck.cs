@@ -8,7 +8,7 @@ namespace Playtest;
 /// </summary>
 internal sealed class Luck
 {
-    private const float Misfortune = 7;
+    private const float Misfortune = 10;
 
     private float _allowed = Misfortune;
     private int _catches;
