@@ -8,7 +8,7 @@ namespace Bench;
 /// </summary>
 internal static class SneakBench
 {
-    private const int Cores = 8;
+    private const int Cores = 4;
 
     /// <summary>Named among modes and habits: prints what he saw and heard, too.</summary>
     private const string WithLog = "Log";
@@ -40,13 +40,23 @@ internal static class SneakBench
     /// <param name="log">Gets what he saw and heard, with the evening's number, unless it is null.</param>
     public static SneakSum Spend(Plan plan, DifficultyMode mode, Habit habit, int evenings, Action<string>? log = null)
     {
-        var sum = new SneakSum();
-        foreach (var one in Enumerable.Range(0, evenings).AsParallel().AsOrdered().WithDegreeOfParallelism(Cores).Select(One))
+        var (sum, own, next) = (new SneakSum(), new SneakSum[evenings], -1);
+        // On threads of their own: whoever else plays meanwhile loads things on those of the pool.
+        Task.WaitAll([.. Enumerable.Range(0, Cores).Select(_ => Task.Factory.StartNew(Work, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default))]);
+        foreach (var one in own)
         {
             sum.Add(one);
         }
 
         return sum;
+
+        void Work()
+        {
+            while (Interlocked.Increment(ref next) is var number && number < evenings)
+            {
+                own[number] = One(number);
+            }
+        }
 
         SneakSum One(int number)
         {
