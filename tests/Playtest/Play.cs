@@ -234,7 +234,17 @@ public sealed class Play : IDisposable
     public IReadOnlyDictionary<string, byte[]> CopySaves()
     {
         Run.Host.App.Resolve<ILocalDataWriter>().Flush().Wait();
-        return Directory.GetFiles(_dataFolder, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(_dataFolder, file), File.ReadAllBytes);
+        while (true)
+        {
+            try
+            {
+                return Directory.GetFiles(_dataFolder, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(_dataFolder, file), File.ReadAllBytes);
+            }
+            catch (FileNotFoundException)
+            {
+                // Something was just being written, and has its own name by now.
+            }
+        }
     }
 
     /// <summary>Lets the date and time of day leap.</summary>

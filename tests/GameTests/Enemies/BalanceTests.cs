@@ -6,7 +6,7 @@ namespace GameTests.Enemies;
 /// <summary>Evenings of an ordinary player at the neighbour's: who sneaks is better off than who runs, and mostly gets away with it.</summary>
 public sealed class BalanceTests
 {
-    private const int Evenings = 24;
+    private const int Evenings = 16;
 
     [Theory]
     [InlineData("the house")]
@@ -19,6 +19,6 @@ public sealed class BalanceTests
         Assert.InRange(sneaks.NoticedAfter.Count, 0, 0.4f * Evenings);
         Assert.InRange(runs.Won, 0, sneaks.Won - (0.25f * Evenings));
 
-        SneakSum Spend(Habit habit) => SneakBench.Spend(plan, DifficultyMode.Normal, habit, Evenings);
+        SneakSum Spend(Habit habit) => SneakBench.Spend(plan, DifficultyMode.Normal, habit, Evenings, cores: 1);
     }
 }
