@@ -38,11 +38,11 @@ internal static class SneakBench
     }
 
     /// <param name="log">Gets what he saw and heard, with the evening's number, unless it is null.</param>
-    public static SneakSum Spend(Plan plan, DifficultyMode mode, Habit habit, int evenings, Action<string>? log = null, int cores = Cores)
+    private static SneakSum Spend(Plan plan, DifficultyMode mode, Habit habit, int evenings, Action<string>? log)
     {
         var (sum, own, next) = (new SneakSum(), new SneakSum[evenings], -1);
         // On threads of their own: whoever else plays meanwhile loads things on those of the pool.
-        Task.WaitAll([.. Enumerable.Range(0, cores).Select(_ => Task.Factory.StartNew(Work, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default))]);
+        Task.WaitAll([.. Enumerable.Range(0, Cores).Select(_ => Task.Factory.StartNew(Work, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default))]);
         foreach (var one in own)
         {
             sum.Add(one);
