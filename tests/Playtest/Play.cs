@@ -234,17 +234,7 @@ public sealed class Play : IDisposable
     public IReadOnlyDictionary<string, byte[]> CopySaves()
     {
         Run.Host.App.Resolve<ILocalDataWriter>().Flush().Wait();
-        while (true)
-        {
-            try
-            {
-                return Directory.GetFiles(_dataFolder, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(_dataFolder, file), File.ReadAllBytes);
-            }
-            catch (FileNotFoundException)
-            {
-                // Something was just being written, and has its own name by now.
-            }
-        }
+        return Directory.GetFiles(_dataFolder, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(_dataFolder, file), File.ReadAllBytes);
     }
 
     /// <summary>Lets the date and time of day leap.</summary>

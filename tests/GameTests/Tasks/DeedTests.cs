@@ -37,14 +37,7 @@ public sealed class DeedTests : IDisposable
             test.UseAll<TheNote>(5);
             Player.Object.Position = test.Zones(Const.HOUSE_FIRST_FLOOR_AREA).First().WorldCenter;
             test.Play.Wait(0.2f);
-            if (test.Play.Runtime.Clock.Scale == 0)
-            {
-                // The last note took its time to open.
-                test.Play.Do("press Escape");
-                test.Play.Wait(0.5f);
-            }
-
-            foreach (var thing in test.Play.Scene.OfType<WorldItem>().Where(thing => thing.IsInLocker).Take(5).ToArray())
+            foreach (var thing in test.Play.Scene.OfType<WorldItem>().Where(thing => thing.IsInLocker).Take(3).ToArray())
             {
                 thing.Interact();
                 test.Play.Wait(1.5f);

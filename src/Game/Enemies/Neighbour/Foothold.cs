@@ -24,61 +24,50 @@ internal sealed class Foothold(Neighbor neighbor)
            select (aside, up),
     ];
 
-    // What he looks at in a frame: places, of which one that he could reach counts for many.
-    private const int Glances = 40;
-    private const int Ways = 20;
-
     private readonly NavPath _way = new();
     private Vector3 _perch = new(float.NaN);
-    private Vector3? _found;
-    private int _next;
+    private Vector3 _found;
 
-    /// <returns>The place itself, if one can walk there or nothing better is known yet.</returns>
+    /// <returns>The place itself, if one can walk there.</returns>
     public Vector3 Find(Vector3 place)
     {
         if (NavWorld.Of(neighbor.Runtime).FindNearest(place, Doorstep, neighbor.NavAgent.Areas, out _))
         {
-            _found = null;
             return place;
         }
 
-        // Looked for once, not at every step from one foot to the other. Until then the last one is as good as any.
+        // Looked for once, not at every step from one foot to the other.
         if (!(Vector3.Distance(place, _perch) < Shuffle))
         {
-            (_perch, _next) = (place, 0);
+            (_perch, _found) = (place, Search(place));
         }
 
-        for (var left = Glances; left > 0 && _next < Places.Length * Directions; left--)
-        {
-            var (aside, up) = Places[_next / Directions];
-            var (sin, cos) = MathF.SinCos(_next % Directions * MathF.Tau / Directions);
-            _next++;
-            if (!NavWorld.Of(neighbor.Runtime).FindNearest(_perch + new Vector3(sin * aside, up, cos * aside), Doorstep, neighbor.NavAgent.Areas, out var ground)
-                || !IsClear(ground.Position))
-            {
-                continue;
-            }
-
-            left -= Ways;
-            if (neighbor.NavAgent.FindPath(ground.Position, _way) && _way.State == PathState.Complete)
-            {
-                (_found, _next) = (ground.Position, int.MaxValue);
-            }
-        }
-
-        if (_next == Places.Length * Directions)
-        {
-            _found = null;
-        }
-
-        return _found ?? place;
+        return _found;
     }
 
-    /// <summary>Whether from the ground there his eyes have the perch before them.</summary>
-    private bool IsClear(Vector3 ground)
+    private Vector3 Search(Vector3 place)
     {
-        var eye = ground + (neighbor.Head - neighbor.Object.Position);
-        var way = _perch + (Vector3.UnitY * Chest) - eye;
-        return !PhysicsWorld.Of(neighbor.Runtime).Ray(eye, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, neighbor.Body) || hit.Body is CharacterBody;
+        var (ways, physics) = (NavWorld.Of(neighbor.Runtime), PhysicsWorld.Of(neighbor.Runtime));
+        foreach (var (aside, up) in Places)
+        {
+            for (var i = 0; i < Directions; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
+                if (ways.FindNearest(place + new Vector3(sin * aside, up, cos * aside), Doorstep, neighbor.NavAgent.Areas, out var ground)
+                    && IsClear(ground.Position + (neighbor.Head - neighbor.Object.Position))
+                    && neighbor.NavAgent.FindPath(ground.Position, _way) && _way.State == PathState.Complete)
+                {
+                    return ground.Position;
+                }
+            }
+        }
+
+        return place;
+
+        bool IsClear(Vector3 eye)
+        {
+            var way = place + (Vector3.UnitY * Chest) - eye;
+            return !physics.Ray(eye, way, way.Length(), Layers.All, Triggers.Ignore, out var hit, neighbor.Body) || hit.Body is CharacterBody;
+        }
     }
 }
