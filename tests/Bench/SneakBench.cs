@@ -37,41 +37,24 @@ internal static class SneakBench
             where T : notnull => only.Contains(one.ToString());
     }
 
-    /// <param name="log">Gets what he saw and heard, with the evening's number, unless it is null.</param>
-    private static SneakSum Spend(Plan plan, DifficultyMode mode, Habit habit, int evenings, Action<string>? log)
+    private static string Measure(Plan plan, DifficultyMode mode, Habit habit, int evenings, bool withLog)
     {
-        var (sum, own, next) = (new SneakSum(), new SneakSum[evenings], -1);
-        // On threads of their own: whoever else plays meanwhile loads things on those of the pool.
-        Task.WaitAll([.. Enumerable.Range(0, Cores).Select(_ => Task.Factory.StartNew(Work, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default))]);
-        foreach (var one in own)
+        var sum = new SneakSum();
+        foreach (var one in Enumerable.Range(0, evenings).AsParallel().AsOrdered().WithDegreeOfParallelism(Cores).Select(Spend))
         {
             sum.Add(one);
         }
 
-        return sum;
+        return $"{mode,-8}{habit,-9}{Share(sum.Won),6}{Share(sum.Caught.Sum()),8}{Share(sum.Caught[0]),6}{Share(sum.Caught[1]),6}{Share(sum.Caught[2]),6}"
+            + $"{Share(sum.NoticedAfter.Count),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Unexplained,11}{sum.Steps.DefaultIfEmpty().Average(),9:0.00}{sum.Steps.DefaultIfEmpty().Max(),7:0.0}";
 
-        void Work()
-        {
-            while (Interlocked.Increment(ref next) is var number && number < evenings)
-            {
-                own[number] = One(number);
-            }
-        }
-
-        SneakSum One(int number)
+        SneakSum Spend(int number)
         {
             var own = new SneakSum();
-            using var evening = new Evening(plan, number, $"{mode}", habit, own, log is null ? null : line => log($"{number}: {line}"));
+            using var evening = new Evening(plan, number, $"{mode}", habit, own, withLog ? line => Console.WriteLine($"  {mode} {habit} {number}: {line}") : null);
             evening.Spend();
             return own;
         }
-    }
-
-    private static string Measure(Plan plan, DifficultyMode mode, Habit habit, int evenings, bool withLog)
-    {
-        var sum = Spend(plan, mode, habit, evenings, withLog ? line => Console.WriteLine($"  {mode} {habit} {line}") : null);
-        return $"{mode,-8}{habit,-9}{Share(sum.Won),6}{Share(sum.Caught.Sum()),8}{Share(sum.Caught[0]),6}{Share(sum.Caught[1]),6}{Share(sum.Caught[2]),6}"
-            + $"{Share(sum.NoticedAfter.Count),9}{Mean(sum.NoticedAfter),9}{Mean(sum.GaveUpAfter),12}{sum.Stuck,7}{sum.Unexplained,11}{sum.Steps.DefaultIfEmpty().Average(),9:0.00}{sum.Steps.DefaultIfEmpty().Max(),7:0.0}";
 
         string Share(int count) => $"{100f * count / evenings:0} %";
 
