@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 
 namespace EngineTests;
@@ -116,6 +117,30 @@ public sealed class StorageTests : IDisposable
         string Get(string name) => File.ReadAllText(Path.Combine(_folder, name));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("null")]
+    [InlineData("[1]")]
+    [InlineData("{ \"apples\": tr")]
+    [InlineData("{ \"apples\": null }")]
+    [InlineData("{ \"\u00ff\": true }")]
+    [InlineData("""{ "../outside": false, "": true, "a\u0000b": false }""")]
+    public void A_list_that_makes_no_sense_stops_no_group(string list)
+    {
+        var (folder, outside) = (Directory.CreateDirectory(Path.Combine(_folder, "saves")).FullName, Path.Combine(_folder, "outside"));
+        File.WriteAllText(outside, "");
+        File.WriteAllText(Path.Combine(folder, "unfinished.json"), list, Encoding.Latin1);
+        FileGroup.Finish(folder);
+        Assert.Empty(Directory.GetFiles(folder));
+
+        File.WriteAllText(Path.Combine(folder, "unfinished.json"), list, Encoding.Latin1);
+        FileGroup.Replace(folder, new Dictionary<string, byte[]?> { ["apples"] = "20"u8.ToArray() });
+        Assert.Equal("20", File.ReadAllText(Assert.Single(Directory.GetFiles(folder))));
+        Assert.Throws<ArgumentException>(() => FileGroup.Replace(folder, new Dictionary<string, byte[]?> { ["../outside"] = null }));
+        Assert.True(File.Exists(outside));
+    }
+
     [Fact]
     public void What_cant_take_its_place_for_a_while_does_so_later()
     {
@@ -144,7 +169,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(3, Directory.GetFiles(_folder).Length);
 
         static Dictionary<string, byte[]?> Group(string text) => new() { ["a"] = Bytes(text), ["b"] = Bytes(text), ["c"] = Bytes(text) };
-        static byte[] Bytes(string text) => System.Text.Encoding.UTF8.GetBytes(text);
+        static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text);
         string Read() => string.Join(' ', "abc".Select(name => File.ReadAllText(Path.Combine(_folder, $"{name}"))));
     }
 

@@ -21,6 +21,11 @@ public static class FileGroup
     /// <param name="files">New contents by path below the folder; null deletes.</param>
     public static void Replace(string folder, IReadOnlyDictionary<string, byte[]?> files)
     {
+        if (files.Keys.FirstOrDefault(path => !IsBelow(folder, path)) is { } stray)
+        {
+            throw new ArgumentException($"'{stray}' doesn't lie below {folder}", nameof(files));
+        }
+
         // Half a content beside its place must not count.
         var list = ReadList(folder).Where(f => !files.ContainsKey(f.Key)).ToDictionary();
         WriteList(folder, list);
@@ -44,8 +49,7 @@ public static class FileGroup
     }
 
     /// <summary>Ends what a killed program had begun. To be called before anything is read.</summary>
-    public static void Finish(string folder) =>
-        Settle(folder, ReadList(folder).Where(f => IsBelow(folder, f.Key)).ToDictionary(), static _ => true);
+    public static void Finish(string folder) => Settle(folder, ReadList(folder), static _ => true);
 
     private static void Settle(string folder, Dictionary<string, bool> files, Func<string, bool> isWanted)
     {
@@ -100,10 +104,25 @@ public static class FileGroup
         }
     }
 
+    /// <summary>A list that can't be read counts as empty: else nothing could ever be replaced again.</summary>
     private static Dictionary<string, bool> ReadList(string folder)
     {
         var list = Path.Combine(folder, ListName);
-        return File.Exists(list) ? JsonSerializer.Deserialize<Dictionary<string, bool>>(File.ReadAllBytes(list)) ?? [] : [];
+        if (!File.Exists(list))
+        {
+            return [];
+        }
+
+        try
+        {
+            byte[] content = [];
+            Patiently(Stopwatch.StartNew(), () => content = File.ReadAllBytes(list));
+            return JsonSerializer.Deserialize<Dictionary<string, bool>>(content)?.Where(f => IsBelow(folder, f.Key)).ToDictionary() ?? [];
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
     }
 
     private static void WriteList(string folder, Dictionary<string, bool> files)
@@ -120,5 +139,7 @@ public static class FileGroup
     }
 
     private static bool IsBelow(string folder, string path) =>
-        Path.GetFullPath(Path.Combine(folder, path)).StartsWith(Path.GetFullPath(folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        !path.Contains('\0', StringComparison.Ordinal)
+        && Path.GetFullPath(Path.Combine(folder, path))
+            .StartsWith(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 }

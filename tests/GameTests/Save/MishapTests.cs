@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
@@ -68,6 +69,31 @@ public sealed class MishapTests : IDisposable
         _play.Do("damage ChapterDataContainer_Level1");
         _play.Do("start");
         Assert.True(Get<ChapterProgress>().Load(Const.LEVEL_1).GetChapterData("Night")?.QuestsData[0].isDone);
+    }
+
+    [Theory]
+    [InlineData("unfinished.json", "")]
+    [InlineData("DeviceId", "")]
+    [InlineData("preferences.json", "{\"\u00ff\":\"\u00ff\"}")]
+    [InlineData("preferences.json", "{\"DeviceId\":\"\"}")]
+    [InlineData("DBDto.data", "")]
+    [InlineData("", "")]
+    [InlineData("", "null")]
+    [InlineData("", "[\u00ff")]
+    public void Saving_goes_on_whichever_files_are_damaged(string ending, string rubbish)
+    {
+        _play.Do("start");
+        var saves = new Dictionary<string, byte[]>(_play.CopySaves()) { [Path.Combine("Story", "unfinished.json")] = "{}"u8.ToArray() };
+        var damaged = saves.Keys.Where(path => path.EndsWith(ending, StringComparison.Ordinal)).ToList();
+        Assert.NotEmpty(damaged);
+        damaged.ForEach(path => saves[path] = Encoding.Latin1.GetBytes(rubbish));
+
+        using var next = new Play(new PlayOptions { Saves = saves });
+        next.Do("start");
+        next.Do("earn 500");
+        var apples = next.Run.Host.App.Resolve<ProtectedDataHolder>().GetApples();
+        next.Do("start");
+        next.Do($"expect apples {apples}");
     }
 
     [Fact]
