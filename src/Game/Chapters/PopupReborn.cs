@@ -40,10 +40,12 @@ public sealed class PopupReborn : Contractor
     {
         private RebornOpenData _data = new();
         private Routine? _offer;
+        private bool _isAnswered;
 
         public override void Open(object? openData)
         {
             _data = openData as RebornOpenData ?? new RebornOpenData();
+            _isAnswered = false;
             _data.OnOpenAdditional?.Invoke();
             ConcreteView.EnableRebornForAds(BeginOffer());
             _offer = scene.Run(async stop =>
@@ -69,6 +71,11 @@ public sealed class PopupReborn : Contractor
         {
             _offer?.Stop();
             Caught.Calm();
+            if (!_isAnswered)
+            {
+                // Whoever was let go meanwhile still has his commercial.
+                RebornHandler.RebornCount--;
+            }
         }
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
@@ -89,6 +96,7 @@ public sealed class PopupReborn : Contractor
 
         protected override void Reborn()
         {
+            _isAnswered = true;
             _data.OnTimeOutCanceledAdditional?.Invoke();
             RebornHandler.Reborn();
             Close();
@@ -96,7 +104,9 @@ public sealed class PopupReborn : Contractor
 
         protected override void Decline()
         {
+            _isAnswered = true;
             Close();
+            _data.OnDeclined?.Invoke();
             if (_data.OnTimeOutReplaceBase is { } instead)
             {
                 instead();

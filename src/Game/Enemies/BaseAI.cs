@@ -198,6 +198,29 @@ public abstract partial class BaseAI(EnemyTuning tuning)
 
     protected override void OnStart() => InitializeData();
 
+    protected override void OnDisable()
+    {
+        if (!Object.IsDestroyed)
+        {
+            GiveUpCatch();
+        }
+    }
+
+    /// <summary>Lets go at once: who is taken out of the game begins no other state until he is back.</summary>
+    protected void GiveUpCatch()
+    {
+        if (CurrentState is CatchPlayerState)
+        {
+            _life?.Stop();
+            CurrentState.Dispose();
+        }
+
+        if (LatestState is CatchPlayerState)
+        {
+            Patrol();
+        }
+    }
+
     private static bool IsBlow(StateMachine? state) => state is StunnedState or ParalyzedState or GrabbedState or ThrownState;
 
     private void LeaveGround(StateMachine state, EnemyState flag)

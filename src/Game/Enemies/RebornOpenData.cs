@@ -9,6 +9,9 @@ public sealed record RebornOpenData
     /// <summary>Called in place of the restart, when the player declines or waits too long.</summary>
     public Action? OnTimeOutReplaceBase { get; init; }
 
+    /// <summary>The player declines or has waited too long; called before whatever follows.</summary>
+    public Action? OnDeclined { get; init; }
+
     /// <summary>The player goes on; called before he is let go.</summary>
     public Action? OnTimeOutCanceledAdditional { get; init; }
 

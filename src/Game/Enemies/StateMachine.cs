@@ -1,4 +1,5 @@
 using Engine;
+using GoldenApples.Common;
 using GoldenApples.Player;
 using GoldenApples.Services;
 
@@ -74,11 +75,40 @@ public abstract class InteractState(BaseAI controller) : StateMachine(controller
     internal override Task Live(CancellationToken stop) => Interact(stop);
 }
 
-/// <summary>Has the player by the collar.</summary>
-public abstract class CatchPlayerState(BaseAI controller) : StateMachine(controller, "Catch")
+/// <summary>Has the player by the collar. Whatever ends this before the player's fate is settled sets him free.</summary>
+/// <param name="verdict">The window in which his fate is settled.</param>
+public abstract class CatchPlayerState(BaseAI controller, WindowType verdict) : StateMachine(controller, "Catch")
 {
+    private PlayerControllerNew? _held;
+    private bool _isVerdictOpen;
+
+    public override void Dispose()
+    {
+        if (_held is not { } player)
+        {
+            return;
+        }
+
+        _held = null;
+        if (_isVerdictOpen)
+        {
+            Controller.WindowHandler.CloseWindow(verdict);
+        }
+
+        player.UnStopPlayer();
+    }
+
     /// <summary>What becomes of the player.</summary>
     protected abstract Task CatchPlayer(PlayerControllerNew player, CancellationToken stop);
+
+    protected void OpenVerdict(object openData)
+    {
+        _isVerdictOpen = true;
+        Controller.WindowHandler.OpenWindow(verdict, openData);
+    }
+
+    /// <summary>The player has paid or lost, and no blow changes that any more.</summary>
+    protected void Settle() => _held = null;
 
     internal override async Task Live(CancellationToken stop)
     {
@@ -91,6 +121,7 @@ public abstract class CatchPlayerState(BaseAI controller) : StateMachine(control
         var isFirst = !player.IsCaught;
         if (isFirst)
         {
+            _held = player;
             player.Catch();
             Controller.Report(EventId.CaughtEnemy);
         }
@@ -101,6 +132,11 @@ public abstract class CatchPlayerState(BaseAI controller) : StateMachine(control
         if (isFirst)
         {
             await CatchPlayer(player, stop);
+        }
+        else
+        {
+            await Waits.Until(() => !player.IsCaught, stop);
+            Controller.Recover();
         }
     }
 }

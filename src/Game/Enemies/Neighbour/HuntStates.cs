@@ -221,18 +221,21 @@ public sealed class NeighborChasePlayerState(Neighbor neighbor) : ChasePlayerSta
 }
 
 /// <summary>Got him. What follows is the player's choice.</summary>
-public sealed class NeighborCatchPlayerState(Neighbor neighbor) : CatchPlayerState(neighbor)
+public sealed class NeighborCatchPlayerState(Neighbor neighbor) : CatchPlayerState(neighbor, WindowType.PopupReborn)
 {
     protected override Task CatchPlayer(PlayerControllerNew player, CancellationToken stop)
     {
         neighbor.Say("NeighborCatch");
-        neighbor.WindowHandler.OpenWindow(
-            WindowType.PopupReborn,
-            new RebornOpenData
+        OpenVerdict(new RebornOpenData
+        {
+            Catcher = neighbor.Object,
+            OnDeclined = Settle,
+            OnTimeOutCanceledAdditional = () =>
             {
-                Catcher = neighbor.Object,
-                OnTimeOutCanceledAdditional = () => neighbor.LetGo(player),
-            });
+                Settle();
+                neighbor.LetGo(player);
+            },
+        });
         return Task.CompletedTask;
     }
 }

@@ -92,7 +92,15 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
         }
     }
 
-    public void DisableNeighborAI(bool isDisabled) => IsAIDisabled = isDisabled;
+    public void DisableNeighborAI(bool isDisabled)
+    {
+        if (isDisabled)
+        {
+            GiveUpCatch();
+        }
+
+        IsAIDisabled = isDisabled;
+    }
 
     public override void Patrol() => SetState(new NeighborPatrolingState(this), EnemyState.Patrol);
 
@@ -240,6 +248,7 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
 
     protected override void OnDisable()
     {
+        base.OnDisable();
         _alertEvent.UnListen(this);
         _noises.Heard -= Hear;
     }

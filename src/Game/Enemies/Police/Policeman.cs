@@ -166,6 +166,7 @@ public sealed class Policeman(EnemyTuning tuning) : BaseAI(tuning), IStep, Polic
 
     protected override void OnDisable()
     {
+        base.OnDisable();
         _alertEvent.UnListen(this);
         WindowHandler.OpenWindowEvent -= DetectLoadingWindow;
     }

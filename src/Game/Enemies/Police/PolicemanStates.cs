@@ -87,26 +87,24 @@ public sealed class PolicemanChasePlayerState(Policeman policeman) : ChasePlayer
 }
 
 /// <summary>The night ends here, and begins anew.</summary>
-public sealed class PolicemanCatchPlayerState(Policeman policeman) : CatchPlayerState(policeman)
+public sealed class PolicemanCatchPlayerState(Policeman policeman) : CatchPlayerState(policeman, WindowType.ScreenBlocker)
 {
     // Degrees a second in which the player is turned around.
     private const float TurnSpeed = 220;
 
-    private PlayerControllerNew? _caught;
-
-    /// <summary>Whoever calls him away frees the player.</summary>
-    public override void Dispose() => _caught?.UnStopPlayer();
-
     protected override async Task CatchPlayer(PlayerControllerNew player, CancellationToken stop)
     {
-        _caught = player;
         while (player.View.TurnTo(policeman.Head, TurnSpeed * policeman.Runtime.Clock.FrameSeconds))
         {
             await Waits.NextFrame(stop);
         }
 
-        policeman.WindowHandler.OpenWindow(
-            WindowType.ScreenBlocker,
-            new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, policeman.EndNight, "ARREST_TITLE"));
+        OpenVerdict(new ScreenBlocker.OpenData(ScreenBlocker.OpenData.OpenTypeEnum.FadeIn, Arrest, "ARREST_TITLE"));
+    }
+
+    private void Arrest()
+    {
+        Settle();
+        policeman.EndNight();
     }
 }
