@@ -39,7 +39,7 @@ public sealed class TestServer : IDisposable
 
     public TestServer() => Come();
 
-    /// <summary>What lies at a path such as "/time"; anything else is not found.</summary>
+    /// <summary>What lies at a path such as "/time", with or without a query; anything else is not found.</summary>
     public ConcurrentDictionary<string, string> Pages { get; } = new();
 
     public volatile ServerMood Mood;
@@ -97,7 +97,7 @@ public sealed class TestServer : IDisposable
                 var length = await stream.ReadAsync(question, _end.Token).ConfigureAwait(false);
                 var path = Encoding.ASCII.GetString(question, 0, length).Split(' ').ElementAtOrDefault(1) ?? "";
                 _asked.Enqueue(path);
-                var (status, page) = Mood == ServerMood.Refusing ? ("503 Busy", "") : Pages.TryGetValue(path, out var found) ? ("200 OK", found) : ("404 Not found", "");
+                var (status, page) = Mood == ServerMood.Refusing ? ("503 Busy", "") : Pages.TryGetValue(path, out var found) || Pages.TryGetValue(path.Split('?')[0], out found) ? ("200 OK", found) : ("404 Not found", "");
                 switch (Mood)
                 {
                     case ServerMood.Silent:

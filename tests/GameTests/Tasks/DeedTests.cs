@@ -1,10 +1,12 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
+using GoldenApples.Menu;
 using GoldenApples.Player;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
@@ -306,6 +308,75 @@ public sealed class NightDeedTests
 
         Assert.True(tasks.GetTasks[0].IsComplete);
         Assert.Equal(1, day.Run.Host.App.Resolve<AchievementController>().StepsDone(AchievementSettings.All.First(one => one.Key == AchievementKeys.WindowsBroken[0])));
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_trap_that_is_put_down_with_a_tap_counts_unless_it_is_taken_again(int framesPerSecond)
+    {
+        using var play = new Play(new PlayOptions { FramesPerSecond = framesPerSecond });
+        play.Do("start Level1Day");
+        Neighbor.Current!.IsIgnorePlayer = true;
+        var services = play.Scene.OfType<SceneServices>().Single().Context;
+        var (tasks, mediator) = (services.Resolve<DailyTasksHandler>(), services.Resolve<ItemsReferencesMediator>());
+        tasks.SetNewTasks([DailyTaskKind.Find(7, "DAILY_PUT_TRAP_PORCH")!]);
+        var porch = play.Scene.OfType<Collider>().First(zone => zone.IsTrigger && zone.Object.Tag == Const.PORCH_AREA).WorldCenter;
+        var player = PlayerControllerNew.Instance!;
+        player.Object.Position = porch;
+        play.Wait(1);
+        var spot = player.Object.Position + new Vector3(0.7f, 0, 0);
+        foreach (var isTakenAgain in (bool[])[true, false])
+        {
+            play.Do(isTakenAgain ? "carry IceTrap" : "draw IceTrap");
+            play.Wait(1);
+            play.Do(FormattableString.Invariant($"look {spot.X},{spot.Y},{spot.Z}"));
+            var trap = player.InteractSystem.ItemInHands!.Require<Trap>();
+            play.Do("press F");
+            play.Until(() => player.InteractSystem.ItemInHands is null, 1, () => "he keeps it");
+            Assert.True(trap.WorldItem.Rigidbody!.IsKinematic, "it was thrown");
+            play.Wait(0.3f);
+            Assert.True(!isTakenAgain || mediator.AddToInventory(trap));
+            play.Wait(1);
+            Assert.Equal(!isTakenAgain, tasks.GetTasks[0].IsComplete);
+        }
+    }
+
+    [Fact]
+    public void A_new_set_is_announced_and_comes_only_at_its_moments_though_it_is_over_at_once()
+    {
+        using var play = new Play(new PlayOptions());
+        play.Server.Pages["/config"] = """
+            { "RemoteConfigs/DailyTasksHandlerData": { "TasksCooldownInMinutes": 60, "RewardsData": [[{ "id": "Apple" }, { "id": "Apple" }, { "id": "Apple" }, { "id": "Apple" }]] } }
+            """;
+        play.Services = new ServiceAddresses { RemoteConfig = play.Server.Address + "/config" };
+        play.Do("start");
+        var tasks = play.Scene.OfType<SceneServices>().Single().Context.Resolve<DailyTasksHandler>();
+        var sets = 0;
+        tasks.OnNewTasksCreated += () => sets++;
+        play.Wait(1);
+        Assert.Equal((0, "00:00:00"), (sets, tasks.TimeLeft));
+        Assert.True(IsAnnounced());
+        foreach (var step in (string[])["click Tasks", "wait 0.6", "press Escape", "wait 0.6"])
+        {
+            play.Do(step);
+        }
+
+        Assert.False(IsAnnounced());
+
+        // What is owed keeps a set; with the last reward the next one comes.
+        tasks.GetTasks[0].SetTaskProgress(1, isRewardGetted: false);
+        tasks.GetTasks[1].SetTaskProgress(1, isRewardGetted: false);
+        foreach (var (task, expected) in tasks.GetTasks.Zip([0, 1]).ToArray())
+        {
+            tasks.TakeReward(task, isFromAD: false);
+            play.Wait(1);
+            Assert.Equal(expected, sets);
+        }
+
+        Assert.True(IsAnnounced());
+
+        bool IsAnnounced() => play.Runtime.Find<CanvasSet>()!.Canvases.Any(canvas => canvas.Find<MainMenuTopBarView>() is { TasksNews.IsVisible: true });
     }
 
     [Fact]

@@ -47,6 +47,7 @@ public sealed class MainMenuTopBar : Contractor
         {
             UntilClosed(ConcreteView.Balance.Follow(applesProvider));
             Hear(tasks.OnTimerUpdate, ShowTasks);
+            Hear(tasks.OnNewTasksCreated, () => ShowTasks(tasks.TimeLeft));
             Hear(tasks.OnTaskProgress, _ => ShowTasks(tasks.TimeLeft));
             ShowTasks(tasks.TimeLeft);
         }
@@ -55,6 +56,7 @@ public sealed class MainMenuTopBar : Contractor
         {
             analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.Daily}");
             WindowHandler.OpenWindow(WindowType.DailyTasks);
+            ShowTasks(tasks.TimeLeft);
         }
 
         void EventHub<ApplesBtnClick>.ISubscribed.OnEvent() => WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
@@ -80,7 +82,7 @@ public sealed class MainMenuTopBar : Contractor
         private void ShowTasks(string timeLeft)
         {
             ConcreteView.TasksTime.Text = timeLeft;
-            ConcreteView.TasksNews.SetEnable(tasks.CheckRewards());
+            ConcreteView.TasksNews.SetEnable(tasks.IsNewTasks || tasks.CheckRewards());
         }
     }
 }

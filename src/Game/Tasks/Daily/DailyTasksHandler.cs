@@ -50,6 +50,9 @@ public sealed class DailyTasksHandler(
     private DailyTask? _askedFor;
     private (int Seconds, bool IsOnline)? _told;
 
+    // A set that lasts less than a day may be over when it is drawn, so being over is not enough to end it.
+    private bool _mayEnd;
+
     /// <summary>There are other tasks than before.</summary>
     public Signal OnNewTasksCreated { get; set; } = new();
 
@@ -59,7 +62,18 @@ public sealed class DailyTasksHandler(
     /// <summary>Once a second, with the time until the next set; empty while the player is offline.</summary>
     public Signal<string> OnTimerUpdate { get; set; } = new();
 
-    public IReadOnlyList<DailyTask> GetTasks => _tasks;
+    /// <summary>Who asks has seen them: they are no news any more.</summary>
+    public IReadOnlyList<DailyTask> GetTasks
+    {
+        get
+        {
+            IsNewTasks = false;
+            return _tasks;
+        }
+    }
+
+    /// <summary>The set was drawn in this scene, and nobody has looked at it yet.</summary>
+    public bool IsNewTasks { get; private set; }
 
     /// <summary>What the tasks pay, in their order, and at last the bonus.</summary>
     public IReadOnlyList<ItemData> GetBundles { get; private set; } = [];
@@ -95,6 +109,7 @@ public sealed class DailyTasksHandler(
         _settings = config.Load<DailyTasksHandlerData>("RemoteConfigs/" + nameof(DailyTasksHandlerData));
         if (TryLoadTasks())
         {
+            _mayEnd = true;
             // Who shows them may have been there first.
             OnNewTasksCreated.Invoke();
         }
@@ -123,14 +138,17 @@ public sealed class DailyTasksHandler(
         var now = (SecondsLeft, internet.HasInternet);
         if (now != _told)
         {
+            _mayEnd |= _told is not null;
             _told = now;
             OnTimerUpdate.Invoke(TimeLeft);
         }
 
-        if (now is (0, true) && !CheckRewards())
+        if (_mayEnd && now is (0, true) && !CheckRewards())
         {
             GenerateNewTasks();
         }
+
+        _mayEnd = false;
     }
 
     /// <summary>Whether there is something to take.</summary>
@@ -155,6 +173,7 @@ public sealed class DailyTasksHandler(
         ChooseBundles(random.Next(_settings.RewardsData.Length));
         Save();
         Recount();
+        IsNewTasks = true;
         OnNewTasksCreated.Invoke();
     }
 
@@ -200,6 +219,7 @@ public sealed class DailyTasksHandler(
     {
         rewards.Give(reward, ItemId.DailyTaskReward);
         Save();
+        _mayEnd = true;
         analytics.DesignEvent(EventId.TakeRewardDaily, what, $"{(isFromAD ? SubEventId.ForAds : SubEventId.ForFree)}");
     }
 

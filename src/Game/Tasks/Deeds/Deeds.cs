@@ -169,12 +169,14 @@ public sealed class Deeds(
         while (rest < Resting)
         {
             await waits.NextFrame(stop);
-            if (trap.WorldItem.Rigidbody is not { IsKinematic: false } body)
+            if (!trap.Object.Active || belongings.IsConcreteItemInInventory(trap))
             {
                 return;
             }
 
-            rest = body.Velocity.Length() < Resting ? rest + scene.Runtime.Clock.FrameSeconds : 0;
+            // What is put down glides to its place before it lies there by its own weight.
+            var lies = trap.WorldItem.Rigidbody is { IsKinematic: false } body && body.Velocity.Length() < Resting;
+            rest = lies ? rest + scene.Runtime.Clock.FrameSeconds : 0;
         }
 
         List<Collider> near = [];
