@@ -96,6 +96,8 @@ public class VictoryTests
         Assert.True(data.IsAllOpen() && Get<Payouts>(play).IsOwned(payout));
         progress.ResetChapter(MissionChapter.Chapter2);
         Assert.All(progress.Load("Chapter2").ChaptersData, static mission => Assert.False(mission.isFinished || mission.stars > 0));
+        progress.UnlockChapter(MissionChapter.Chapter2, 3);
+        Assert.All(progress.Load("Chapter2").ChaptersData, static mission => Assert.Equal(3, mission.stars));
     }
 
     [Fact]

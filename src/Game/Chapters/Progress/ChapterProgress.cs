@@ -20,8 +20,13 @@ public sealed class ChapterProgress(ChapterDataProvider chapterDataProvider, IEn
     /// <summary>Makes all missions of a chapter as new.</summary>
     public void ResetChapter(MissionChapter missionChapter) => Change(missionChapter, static (data, mission) => data.ResetChapterData(mission));
 
-    /// <summary>Counts all missions of a chapter as finished. Stars that were earned before stay.</summary>
-    public void UnlockChapter(MissionChapter missionChapter, int stars) => Change(missionChapter, (data, mission) => data.UnlockChapterData(mission, stars));
+    /// <summary>Counts all missions of a chapter as finished with so many stars, or with more if more were earned.</summary>
+    public void UnlockChapter(MissionChapter missionChapter, int stars) => Change(missionChapter, (data, mission) =>
+    {
+        data.UnlockChapterData(mission, stars);
+        var unlocked = data.GetChapterData(mission)!;
+        unlocked.stars = Math.Max(unlocked.stars, stars);
+    });
 
     public void ResetMission(string chapterName, string missionName)
     {
