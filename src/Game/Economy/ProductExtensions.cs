@@ -13,6 +13,14 @@ public static class ProductExtensions
         product is { id.Length: > 0, price: >= 0, attributes.Length: > 0 } && !product.Has(ProductAttribute.RealMoney)
         && (product.allowedCountries.Length == 0 || locale.IsIn(product.allowedCountries)) && !locale.IsIn(product.deniedCountries);
 
+    /// <summary>Its payouts, without those that stand for nothing.</summary>
+    public static IEnumerable<ProductPayout> Goods(this ProductConcrete product) =>
+        product.payouts.Where(payout => payout.id is not (PayoutId.None or PayoutId.Plasma));
+
+    /// <summary>What costs neither apples nor a commercial could be taken without end, so it has no button unless it names one.</summary>
+    public static bool HasButton(this ProductConcrete product) =>
+        product.price > 0 || product.Has(ProductAttribute.ForAds) || product.button.view is { Length: > 0 };
+
     public static ProductPayout? FirstPayout(this ProductConcrete product, PayoutId kind) =>
         product.payouts.Where(payout => payout.id == kind).Select(payout => (ProductPayout?)payout).FirstOrDefault();
 

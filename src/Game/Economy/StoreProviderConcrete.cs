@@ -89,7 +89,7 @@ public sealed class StoreProviderConcrete : IStoreProvider, IDisposable
 
     public IEnumerable<ProductConcrete> GetProducts(PayoutId payout) => Offered.Where(product => product.payouts.All(p => p.id == payout));
 
-    public bool IsBought(ProductConcrete product) => product.payouts.Length > 0 && product.payouts.All(_payouts.Value.IsOwned);
+    public bool IsBought(ProductConcrete product) => product.Goods().Any() && product.Goods().All(_payouts.Value.IsOwned);
 
     public bool IsBuyAllowed(ProductConcrete product) =>
         !IsBought(product)

@@ -3,6 +3,7 @@ using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Inventory;
 using GoldenApples.Market;
+using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Skins;
@@ -45,6 +46,56 @@ public sealed class WinningTests : IDisposable, GoldenApples.Composition.EventHu
         _play.Do("click \"Grab it\"");
         _play.Wait(0.2f);
         Assert.True(Get<IWindowHandler>().IsOpen(WindowType.OpeningSkinBoxPanel));
+    }
+
+    [Fact]
+    public void More_spins_give_way_only_until_they_are_paid_and_the_player_comes_again()
+    {
+        const int sector = 4;
+        _play.Do("start");
+        Get<WheelOfFortuneModel>().CheatWinIndex = sector;
+        Assert.True(Get<WheelOfFortuneModel>().SaveSpinData());
+        var spins = Get<WheelOfFortuneModel>().GiveReward();
+        Assert.Equal(WheelOfFortuneModel.Spin, spins.id);
+        var saved = Get<SavedRecord<FortuneData>>();
+        _ = saved.Save(saved.Data with { winSectors = [sector] });
+
+        // The game ends in between, and the spin that is owed stops at the same sector.
+        _play.Do("start");
+        Assert.Equal(Rewards.GoldenApple, Get<WheelOfFortuneModel>().GiveReward().id);
+        _play.Do("pass 25");
+        _play.Do("start");
+        Assert.Equal(spins, Get<WheelOfFortuneModel>().Sectors[sector]);
+
+        saved = Get<SavedRecord<FortuneData>>();
+        saved.Data.bundles[sector] = -1;
+        _ = saved.Save(saved.Data);
+        _play.Do("start");
+        Assert.Equal(WheelOfFortuneModel.Spin, Get<WheelOfFortuneModel>().Sectors[sector].id);
+    }
+
+    [Fact]
+    public void Odd_products_are_sold_as_far_as_they_make_sense()
+    {
+        _play.Server.Pages["/config"] = """
+            { "ProductCatalogConcrete": { "correctParseMarker": true, "products": [
+                { "id": "plasma", "price": 10, "attributes": [400], "payouts": [{ "id": 0 }, { "id": 700 }, { "id": 100, "count": 3 }] },
+                { "id": "free", "price": 0, "attributes": [400], "payouts": [{ "id": 100, "count": 3 }] },
+                { "id": "unicorn", "price": 10, "attributes": [400], "payouts": [{ "id": 500, "name": "Unicorn", "count": 1 }] } ] } }
+            """;
+        _play.Services = new ServiceAddresses { RemoteConfig = _play.Server.Address + "/config" };
+        _play.Allow("Unicorn");
+        _play.Do("start");
+        var said = new List<string>();
+        _play.Runtime.Log.Written += entry => said.Add(entry.Message);
+        var apples = Get<IApplesProvider>().GetGoldenApplesCount();
+        foreach (var step in (string[])["click Shop", "wait 1", "click \"Buy plasma\"", $"expect apples {apples - 7}", "expect text free", "expect no text unicorn"])
+        {
+            _play.Do(step);
+        }
+
+        Assert.Throws<PlayException>(() => _play.Do("click \"Buy free\""));
+        Assert.Single(said, "Cannot add payout. Wrong inventory item type Unicorn");
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public sealed class AdsSaleView : Popup<AdsSale>
 
     public void Show(ProductConcrete product, ProductFace face)
     {
-        (_picture.Source, _title.Term, _info.Term) = (face.Goods[0].Picture, face.Title, face.Info);
+        (_picture.Source, _title.Term, _info.Term) = (face.Goods is [var first, ..] ? first.Picture : null, face.Title, face.Info);
+        _buy.Visible = product.HasButton();
         (_discount.Text, _before.Arguments, _buy.Text) = ($"- {product.Discount()} %", [$"{product.OriginalPrice()}"], product.GetPriceString());
     }
 

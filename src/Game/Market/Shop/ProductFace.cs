@@ -1,4 +1,5 @@
 using GoldenApples.Config;
+using GoldenApples.Economy;
 using GoldenApples.Inventory;
 
 namespace GoldenApples.Market;
@@ -8,7 +9,7 @@ public readonly record struct ProductFace(string Title, string Info, IReadOnlyLi
 {
     public static ProductFace Of(ProductConcrete product, ItemsConfig items)
     {
-        var things = product.payouts.Select(payout => (Payout: payout, Thing: ThingOf(payout, items))).ToArray();
+        var things = product.Goods().Select(payout => (Payout: payout, Thing: ThingOf(payout, items))).ToArray();
         var first = things.FirstOrDefault().Thing;
         var goods = things.Select(good => new ProductGood(PictureOf(good.Payout, good.Thing), CountOf(good.Payout), good.Thing?.Name)).ToArray();
         if (NotEmpty(product.image.sprite) is { } sprite)

@@ -41,7 +41,7 @@ public sealed class ShopItem : Panel
         _buy = new BlockButton
         {
             Name = $"Buy {product.id}", Width = isBig ? 280 : 220, Height = 76, IconSize = 42, Radius = 24, Label = { Size = 36 },
-            Anchor = Anchor.Bottom, Margin = new Edges(0, 0, 0, 16), Clicked = () => buy(this),
+            Anchor = Anchor.Bottom, Margin = new Edges(0, 0, 0, 16), Clicked = () => buy(this), Visible = product.HasButton(),
         };
         if (product.background.sprite is { Length: > 0 } background)
         {

@@ -6,7 +6,7 @@ public struct FortuneData
     /// <summary>From <see cref="countedFrom"/> to the next free spin.</summary>
     public int secondsLeft;
 
-    /// <summary>By sector, the index of its present bundle, or -1 for the one that takes the place of more spins.</summary>
+    /// <summary>By sector, the index of its present bundle, or its complement while more spins have given way to the additional one.</summary>
     public int[] bundles;
 
     /// <summary>Sectors won by the last spin and not yet paid, the next one first.</summary>

@@ -59,8 +59,10 @@ public sealed class WheelOfFortuneModel(
     {
         _settings = config.Load<WheelOfFortuneData>("RemoteConfigs/" + nameof(WheelOfFortuneData)).FortuneSectorsInfo;
         ads.OnRewardedCompleted += OnRewardedCompleted;
-        if (saved.Data.bundles is { Length: CountFortuneSector } bundles && Enumerable.Range(0, CountFortuneSector).All(i => bundles[i] < _settings[i].bundles.Length))
+        if (saved.Data.bundles is { Length: CountFortuneSector } bundles && Enumerable.Range(0, CountFortuneSector).All(i => Drawn(bundles[i]) < _settings[i].bundles.Length))
         {
+            // As long as spins are owed, none of them may win more spins.
+            saved.Data.bundles = WinSectors.Count > 0 ? bundles : [.. bundles.Select(Drawn)];
             ShowBundles();
         }
         else
@@ -69,7 +71,7 @@ public sealed class WheelOfFortuneModel(
             DrawBundles();
         }
 
-        _wasCounting = SecondsLeft > 0;
+        _wasCounting = SecondsLeft > 0 || saved.Data.bundles.Any(bundle => bundle < 0);
     }
 
     public void Dispose() => ads.OnRewardedCompleted -= OnRewardedCompleted;
@@ -116,7 +118,7 @@ public sealed class WheelOfFortuneModel(
         saved.Data.winSectors = [.. WinSectors.Skip(1)];
         if (bundle.id == Spin)
         {
-            saved.Data.bundles[sector] = -1;
+            saved.Data.bundles[sector] = ~saved.Data.bundles[sector];
             ShowBundles();
         }
         else
@@ -143,6 +145,8 @@ public sealed class WheelOfFortuneModel(
     }
 
     public void RequestSpeedUp() => ads.ShowRewarded(AdPlacement.wheel_speedup, RewardedState.FortuneSpeedUp);
+
+    private static int Drawn(int bundle) => bundle < 0 ? ~bundle : bundle;
 
     private void OnRewardedCompleted()
     {
