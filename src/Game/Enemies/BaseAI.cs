@@ -89,7 +89,7 @@ public abstract partial class BaseAI(EnemyTuning tuning)
 
     protected EnemyTuning Tuning => tuning;
 
-    protected string LevelName => _sceneController.ActiveLevelName();
+    protected string LevelName => _sceneController.PlayedPlaceName();
 
     /// <summary>What he does next, or does now.</summary>
     internal StateMachine? LatestState => _requested?.State ?? CurrentState;

@@ -20,20 +20,23 @@ public sealed class Rewards(IApplesProvider apples, Payouts payouts, IAnalyticsS
         reward.id == GoldenApple || payouts.CanGive(AsPayout(reward)) ? reward : new ItemData { id = GoldenApple, count = ApplesInstead };
 
     /// <summary>Everything is saved within this frame, with whatever tells that the reward was earned.</summary>
-    public void Give(ItemData reward, ItemId reason)
+    public void Give(ItemData reward, ItemId reason, ResourceAnalytics.ItemType where = ResourceAnalytics.ItemType.Play)
     {
         if (reward.id == GoldenApple)
         {
-            apples.AddGoldenApples(reward.count, ResourceAnalytics.ItemType.Play, reason);
+            apples.AddGoldenApples(reward.count, where, reason);
             return;
         }
 
         payouts.Give(AsPayout(reward));
         if (reward.id == "Battery")
         {
-            analytics.ResourceEvent(ResourceFlow.Source, ResourceCurrency.Batteries, reward.count, ResourceAnalytics.ItemType.Play, $"{reason}");
+            analytics.ResourceEvent(ResourceFlow.Source, ResourceCurrency.Batteries, reward.count, where, $"{reason}");
         }
     }
+
+    /// <summary>What reports call it, such as "ApplesX50".</summary>
+    public static string NameOf(ItemData reward) => $"{(reward.id == GoldenApple ? nameof(SubEventId.Apples) : reward.id)}X{reward.count}";
 
     public static string PictureOf(ItemData reward) => reward.id switch
     {

@@ -68,7 +68,7 @@ public sealed partial class PlayerControllerNew
             return;
         }
 
-        _analytics.DesignEvent(EventId.EffectShock, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), Const.PLAYER_TAG);
+        _analytics.DesignEvent(EventId.EffectShock, $"{SubEventId.MainGame}", _sceneController.PlayedPlaceName(), Const.PLAYER_TAG);
         StopAllEffects();
         _freezeEffect.StartShockEffect(time);
         _drunkEffect.StartDrunkIn();
@@ -95,7 +95,7 @@ public sealed partial class PlayerControllerNew
             return;
         }
 
-        _analytics.DesignEvent(EventId.EffectFreeze, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), Const.PLAYER_TAG);
+        _analytics.DesignEvent(EventId.EffectFreeze, $"{SubEventId.MainGame}", _sceneController.PlayedPlaceName(), Const.PLAYER_TAG);
         StopAllEffects();
         _freezeEffect.StartFreezingEffect(time);
         _audioSystem.PlaySound(Clips.MechanicFreezeEffect);

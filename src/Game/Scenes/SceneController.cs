@@ -81,6 +81,9 @@ public class SceneController(SceneSet scenes, TimeManager timeManager, Notices n
 
     public string ActiveLevelName() => LevelToLoad;
 
+    /// <summary>Where the player is, for reports: unlike <see cref="ActiveLevelName"/> it knows the places of missions, too.</summary>
+    public string PlayedPlaceName() => Playing?.Place ?? "";
+
     public string ActiveSceneName() => scenes.Active?.Name ?? "";
 
     public bool IsActiveLevelIs(string level) => LevelToLoad == level;

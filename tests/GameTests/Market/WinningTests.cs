@@ -63,6 +63,7 @@ public sealed class WinningTests : IDisposable, GoldenApples.Composition.EventHu
         // The game ends in between, and the spin that is owed stops at the same sector.
         _play.Do("start");
         Assert.Equal(Rewards.GoldenApple, Get<WheelOfFortuneModel>().GiveReward().id);
+        _play.Do("expect report WheelOfFortune:Get:ApplesX25");
         _play.Do("pass 25");
         _play.Do("start");
         Assert.Equal(spins, Get<WheelOfFortuneModel>().Sectors[sector]);

@@ -54,7 +54,7 @@ public sealed class ToxicSmokeController : Component, IFrame
     public void StartSuffocation()
     {
         _poisonedEffect.IsPoisoned = true;
-        _analytics.DesignEvent(EventId.PrepareEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
+        _analytics.DesignEvent(EventId.PrepareEnemy, $"{SubEventId.MainGame}", _sceneController.PlayedPlaceName(), _enemyID);
         _suffocation?.Stop();
         _suffocation = Run(async stop =>
         {
@@ -102,7 +102,7 @@ public sealed class ToxicSmokeController : Component, IFrame
 
     private void EndGame()
     {
-        _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
+        _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.PlayedPlaceName(), _enemyID);
         PlayerControllerNew.Instance?.StopAllEffects();
         PlayerControllerNew.Instance?.StopPlayer();
         _loss.Reload("GAS_TITLE");

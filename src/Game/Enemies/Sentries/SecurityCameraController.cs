@@ -137,7 +137,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
 
     private async Task Watch(CancellationToken stop)
     {
-        _analytics.DesignEvent(EventId.PrepareEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
+        _analytics.DesignEvent(EventId.PrepareEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveSceneName(), _enemyID);
         Signal(SignalLights.Wary);
         Play(Clips.CameraYellow);
         for (var passed = 0f; passed < Patience && _onTarget; passed += Runtime.Clock.FrameSeconds)
@@ -147,7 +147,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
 
         if (_onTarget)
         {
-            _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), _enemyID);
+            _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveSceneName(), _enemyID);
             Signal(SignalLights.Angry);
             Neighbor.Current?.StartWalkToMechanismAlarm(PlayerControllerNew.Instance!.Object.Position);
         }

@@ -112,7 +112,7 @@ public sealed class Turret : Component, IFrame, IStunnable, IContactEnter
             var began = Runtime.Clock.Game;
             if (await _nozzle.Shoot(stop))
             {
-                _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), EnemyId);
+                _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.PlayedPlaceName(), EnemyId);
             }
 
             await Runtime.Waits.Until(() => Runtime.Clock.Game - began >= _settings.fireRate, stop);

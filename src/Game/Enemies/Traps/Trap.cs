@@ -254,7 +254,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
         }
     }
 
-    private void Report(EventId what) => _analytics.DesignEvent(what, $"{SubEventId.MainGame}", _sceneController.ActiveLevelName(), ItemId);
+    private void Report(EventId what) => _analytics.DesignEvent(what, $"{SubEventId.MainGame}", _sceneController.PlayedPlaceName(), ItemId);
 
     private void Lift(float height, float seconds)
     {

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine.Rendering;
+using GoldenApples.Composition;
 using GoldenApples.Config;
+using GoldenApples.Services;
 
 namespace GoldenApples.Inventory;
 
@@ -14,6 +16,21 @@ public sealed class Battery() : BackpackItem(ItemType.Battery)
     };
 
     private Particles _glints = null!;
+    private ResourceAnalytics _analytics = null!;
+
+    [Inject]
+    public void InstallAnalytics(ResourceAnalytics analytics) => _analytics = analytics;
+
+    public override bool Take()
+    {
+        var isTaken = base.Take();
+        if (isTaken)
+        {
+            _analytics.ResourceEventSource(ResourceCurrency.Batteries, 1, ResourceAnalytics.ItemType.Play, Services.ItemId.TakenBatteries);
+        }
+
+        return isTaken;
+    }
 
     public override void OnTookInHands() => _glints.Enabled = false;
 

@@ -83,7 +83,8 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
         }
     }
 
-    bool IBelonging.Take() => Mediator.Take(this);
+    /// <summary>The player reaches for it. False if it stays where it is.</summary>
+    public virtual bool Take() => Mediator.Take(this);
 
     void IBelonging.PutAway() => KnownThings.Park(this);
 

@@ -44,7 +44,7 @@ public sealed class PromocodeController(SavedRecord<PromocodesSaveData> saved, I
         });
         foreach (var present in presents)
         {
-            rewards.Give(present, ItemId.HollinGift);
+            rewards.Give(present, ItemId.HollinGift, ResourceAnalytics.ItemType.MainMenu);
         }
     }
 

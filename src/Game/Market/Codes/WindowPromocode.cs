@@ -103,7 +103,7 @@ public sealed class WindowPromocodeReward : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>().BindEvent<BtnClick>();
 
-    public sealed class BtnClick : EventHub<BtnClick>;
+    public sealed class BtnClick : EventHub<BtnClick, ButtonId>;
 
     public sealed class Controller(
         WindowPromocodeRewardView view, IWindowHandler windowHandler, PromocodeController codes, IAudioSystem audioSystem, DesignAnalytics analytics)
@@ -115,13 +115,14 @@ public sealed class WindowPromocodeReward : Contractor
             ConcreteView.Show(codes.Find(code));
             // At once: whoever closes the game now has his presents, too.
             codes.ApplyPromocode(code);
-            analytics.DesignEvent(EventId.GetPresent, $"{PopupId.PromocodeReward}", $"{SubEventId.Success}");
             audioSystem.PlaySound(Clips.DailyDone);
         }
 
-        public void OnEvent()
+        public override void OnClose() => analytics.DesignEvent(EventId.GetPresent, $"{PopupId.PromocodeReward}", $"{SubEventId.Success}");
+
+        public void OnEvent(ButtonId button)
         {
-            analytics.DesignEventTapBatton(PopupId.PromocodeReward, ButtonId.Ok);
+            analytics.DesignEventTapBatton(PopupId.PromocodeReward, button);
             Close();
         }
     }
@@ -150,11 +151,11 @@ public sealed class WindowPromocodeRewardView : Popup<WindowPromocodeReward>
     protected override Sheet Compose() => new()
     {
         Title = "REWARD_TITLE",
-        Closed = Publish<WindowPromocodeReward.BtnClick>,
+        Closed = () => Publish<WindowPromocodeReward.BtnClick, ButtonId>(ButtonId.Close),
         Body =
         {
             Across = Across.Center,
-            Children = { _rewards, new BlockButton { Term = "REWARD_TAKE", MinWidth = 340, Clicked = Publish<WindowPromocodeReward.BtnClick> } },
+            Children = { _rewards, new BlockButton { Term = "REWARD_TAKE", MinWidth = 340, Clicked = () => Publish<WindowPromocodeReward.BtnClick, ButtonId>(ButtonId.Ok) } },
         },
     };
 }

@@ -10,7 +10,8 @@ namespace GoldenApples.Market;
 /// The television's chain: a reward for each commercial, in order, with a wait between them; on a new day it begins anew.
 /// </summary>
 public sealed class QuillTvDataHolder(
-    ILocalDataProvider localDataProvider, IConfigHolder config, IAdvertisementHandler ads, Lazy<Rewards> rewards, TimeHelper time, Random random)
+    ILocalDataProvider localDataProvider, IConfigHolder config, IAdvertisementHandler ads, Lazy<Rewards> rewards, TimeHelper time, Random random,
+    DesignAnalytics analytics)
     : SingleStorageDataHolder<QuillTvDto>(localDataProvider), IInitializable, IDisposable
 {
     private const string AnyTrap = "RndTrap";
@@ -79,6 +80,11 @@ public sealed class QuillTvDataHolder(
         _ = Save(new QuillTvDto { amountWatchedVideos = AmountWatchedVideos + 1, lastWatchedVideoAds = time.UtcMilliseconds() });
         Won.Invoke(reward);
         rewards.Value.Give(reward, ItemId.QuillTV);
+        if (reward.id == Rewards.GoldenApple)
+        {
+            analytics.DesignEvent(EventId.QuillTv, $"{SubEventId.Get}", Rewards.NameOf(reward));
+        }
+
         QuillTvDataChanged.Invoke();
     }
 

@@ -99,7 +99,7 @@ public sealed class WheelOfFortuneModel(
         var more = Sectors[won].id == Spin ? Sectors[won].count : 0;
         if (more > 0)
         {
-            analytics.DesignEvent(EventId.WheelOfFortune, $"{SubEventId.Get}", $"{SubEventId.Spin}X{more}");
+            Report(Sectors[won]);
         }
 
         saved.Data.winSectors = [won, .. Enumerable.Range(0, more).Select(_ => random.Next(CountFortuneSector))];
@@ -124,7 +124,10 @@ public sealed class WheelOfFortuneModel(
         else
         {
             rewards.Give(bundle, ItemId.Wheel);
-            analytics.DesignEvent(EventId.WheelOfFortune, $"{SubEventId.Get}", $"{bundle.id}X{bundle.count}");
+            if (bundle.id != Rewards.SkinBox)
+            {
+                Report(bundle);
+            }
         }
 
         Save();
@@ -183,6 +186,8 @@ public sealed class WheelOfFortuneModel(
 
         return left;
     }
+
+    private void Report(ItemData won) => analytics.DesignEvent(EventId.WheelOfFortune, $"{SubEventId.Get}", Rewards.NameOf(won));
 
     private void Save() => _ = saved.Save(saved.Data);
 }

@@ -68,6 +68,11 @@ public enum ButtonId
     Submit,
 }
 
+public enum SeasonRewardTypes
+{
+    Halloween, EventPirates,
+}
+
 public enum IconId
 {
     Jump, SitDown, StandUp, Journal, DailyTaskProgress, DailyTaskProgressShower, Settings, Belt, Backpack,

@@ -24,7 +24,7 @@ public sealed class SeasonRewardModel(
     {
         if (protectedData.TakeGift(Const.SEASON_REWARD))
         {
-            analytics.DesignEvent(EventId.TapButton, $"{PopupId.SeasonReward}{time.NowDateTime().Year}", $"{ButtonId.Claim}");
+            analytics.DesignEvent(EventId.TapButton, $"{PopupId.SeasonReward}{SeasonRewardTypes.EventPirates}{time.NowDateTime().Year}", $"{ButtonId.Claim}");
             skinboxOpenController.OpenSkinbox(skinboxOpenController.SkinsCollections.GetCollection(EventName));
         }
     }

@@ -149,7 +149,7 @@ public abstract class LockBase(int index, string description) : HouseThing
         (IsLocked, IsOpening) = (false, true);
         InputSystem.SpecialButtonState = SpecialButtonStates.Inactive;
         SaveLocks.SaveLock(this);
-        Report(EventId.ActiveEntitySucces);
+        ReportSuccess();
         OnLockOpen?.Invoke();
         OnLockOpenWithInfo?.Invoke(this);
         Scene.Run(async cancel =>
@@ -165,5 +165,8 @@ public abstract class LockBase(int index, string description) : HouseThing
         });
     }
 
-    protected void Report(EventId what) => Analytics.DesignEvent(what, $"{SubEventId.GameWindow}", $"{description}{index}");
+    protected virtual void ReportSuccess() => Report(EventId.ActiveEntitySucces);
+
+    /// <param name="entity">What the report is about, if not the lock itself.</param>
+    protected void Report(EventId what, string? entity = null) => Analytics.DesignEvent(what, $"{SubEventId.GameWindow}", entity ?? $"{description}{index}");
 }

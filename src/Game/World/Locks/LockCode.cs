@@ -88,6 +88,12 @@ public sealed class LockCode(int index, string description, SceneObject codeText
     {
     }
 
+    protected override void ReportSuccess()
+    {
+        base.ReportSuccess();
+        Report(EventId.ActiveEntitySucces, Door?.Object.Name);
+    }
+
     protected override async Task ComeOff(CancellationToken cancel)
     {
         for (var blink = 0; blink < 6; blink++)

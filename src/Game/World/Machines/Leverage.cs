@@ -89,6 +89,8 @@ public sealed class RandomLeverage(int index, string description, IReadOnlyList<
         Shine(true);
     }
 
+    protected override void ReportSuccess() => Report(EventId.ActiveEntitySucces, nameof(Leverage));
+
     protected override void StandOpen() => Shine(true);
 
     protected override void StandLocked() => Shine(false);

@@ -5,6 +5,7 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -23,7 +24,7 @@ public sealed class MinigamePipesWindow : Contractor
     /// <summary>A cell was clicked, by its place.</summary>
     public sealed class PipeClick : EventHub<PipeClick, int>;
 
-    public sealed class Controller(MinigamePipesWindowView view, IWindowHandler windowHandler, Scene scene, IAudioSystem audioSystem)
+    public sealed class Controller(MinigamePipesWindowView view, IWindowHandler windowHandler, Scene scene, IAudioSystem audioSystem, DesignAnalytics analytics)
         : Controller<MinigamePipesWindowView>(view, windowHandler), MinigamePipesButtonsClick.ISubscribed, PipeClick.ISubscribed
     {
         private const float WinSeconds = 1;
@@ -34,9 +35,12 @@ public sealed class MinigamePipesWindow : Contractor
         public override void Open(object? openData)
         {
             _data = openData as OpenData ?? throw new ArgumentException("Nobody waits for the water");
+            analytics.DesignEventShowPopup(Type);
             _grid.BuildTheGrid();
             ConcreteView.Show(_grid);
         }
+
+        public override void OnClose() => analytics.DesignEventClosePopup(Type);
 
         void EventHub<MinigamePipesButtonsClick>.ISubscribed.OnEvent()
         {
