@@ -2,6 +2,7 @@ using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Enemies;
+using GoldenApples.Inventory;
 using GoldenApples.Scenes;
 
 namespace GoldenApples.Chapters;
@@ -32,6 +33,7 @@ public sealed class ChaptersLevelInstaller : IInstaller
         bind.Single<TaskJournalHandler>();
         bind.Single<SceneObjectsHolder>();
         bind.Single<QuestInventoryController>();
+        bind.Instance(new QuestMark(static () => new QuestObject()));
         bind.Single<QuestInfrastructure>();
         bind.Single<RebornHandler>().As<ILevelLoss>();
         bind.Single<StoreLesson>().As<IStoreLesson>();

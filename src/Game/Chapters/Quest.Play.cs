@@ -46,6 +46,9 @@ public abstract partial class Quest
         lost.Get<BackpackItem>() is { } item && _infrastructure.ItemsReferencesMediator.GetItem(item) is { } unit ? ItemFace.Of(unit, _infrastructure.ConfigHolder.ItemsConfig).Name
         : $"TASK_{lost.Get<QuestObject>()?.QuestObjectType}".ToUpperInvariant()));
 
+    /// <summary>Things for <see cref="Items"/>, by the name of their list in the configuration.</summary>
+    protected IEnumerable<InventoryItemSpawnData> Listed(string itemsConfig) => _infrastructure.QuestInventoryController.LoadItems(itemsConfig);
+
     /// <summary>A thing for <see cref="Items"/>. It stays where it is until somebody takes it.</summary>
     /// <param name="uid">The same in every run.</param>
     /// <param name="place">Where it lies, by the name of a marker.</param>

@@ -37,6 +37,9 @@ public sealed class QuestInventoryController(IInventoryProvider inventoryProvide
         }
     }
 
+    /// <inheritdoc cref="InventoryItemSpawner.LoadLevelItems"/>
+    public IEnumerable<InventoryItemSpawnData> LoadItems(string itemsConfig) => spawner.LoadLevelItems(itemsConfig);
+
     /// <summary>Lays a quest's things into the level, unless the player has been there before.</summary>
     public void SpawnItems(IEnumerable<InventoryItemSpawnData> things)
     {

@@ -96,7 +96,7 @@ public class ConfigHolder : IConfigHolder
     {
         try
         {
-            if (_remote.GetValueOrDefault(textAsset) is { Length: > 0 } remote)
+            if ((RemoteText(Path.GetFileName(textAsset)) ?? RemoteText(textAsset)) is { Length: > 0 } remote)
             {
                 return RecordJson.Read<T>(remote);
             }

@@ -73,7 +73,7 @@ public interface IConfigHolder
 
     event Action<HouseSkinCatalogConfig>? HouseSkinCatalogConfigEvent;
 
-    /// <summary>Reads another record: the remote value of that name, or the text asset "configs/{name}.json".</summary>
+    /// <summary>Reads another record: the remote value of that name, with or without its folder, or the text asset "configs/{name}.json".</summary>
     T Load<T>(string textAsset);
 
     /// <summary>What the remote configuration says under a key, or null.</summary>

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Physics;
 using GoldenApples.Composition;
 using GoldenApples.Config;
@@ -26,6 +27,9 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
     public WorldItem WorldItem => Object.Require<WorldItem>();
 
     public bool IsThrowable => Mediator.GetItem(this)?.IsThrowable() ?? true;
+
+    /// <summary>What its list has marked it with. The next thing made of this one has none.</summary>
+    internal Component? QuestMark { get; set; }
 
     protected ItemsReferencesMediator Mediator { get; private set; } = null!;
 
@@ -74,6 +78,8 @@ public class BackpackItem(ItemType itemType) : UnitView, IBelonging
     public override void Clear()
     {
         base.Clear();
+        QuestMark?.Destroy();
+        QuestMark = null;
         Enabled = true;
         WorldItem.Enabled = true;
         WorldItem.Rigidbody?.IsKinematic = false;

@@ -17,6 +17,9 @@ public struct InventoryItemSpawnData
     [JsonIgnore]
     public SceneObject? spawnPoint;
 
+    /// <summary>How a configuration text gives its <see cref="spawnPoint"/>: the name of a marker, or empty.</summary>
+    public string place;
+
     /// <summary>The name of the object that it becomes a part of, or empty.</summary>
     public string parent;
     public Vector3 position;
@@ -30,7 +33,11 @@ public struct InventoryItemSpawnData
     public object? additionalData;
     public bool isActive;
     public bool isKinematic;
+    public bool isQuestObject;
 }
+
+/// <summary>Makes the part by which quests know a thing. Bound where there are quests.</summary>
+public sealed record QuestMark(Func<Component> Make);
 
 /// <summary>A list of things as a configuration text has it.</summary>
 public struct LevelInventoryItemsData
@@ -39,25 +46,68 @@ public struct LevelInventoryItemsData
 }
 
 /// <summary>Lays things into the level. One that the player has, or has left somewhere, stays there.</summary>
-public sealed class InventoryItemSpawner(Scene scene, ItemsReferencesMediator mediator, ItemBodies bodies, IItemFactory items, IConfigHolder configHolder)
+public sealed class InventoryItemSpawner(
+    Scene scene, ItemsReferencesMediator mediator, ItemBodies bodies, IItemFactory items, IConfigHolder configHolder, QuestMark? questMark = null)
 {
+    private const string ListsFolder = "LevelItems/";
+
     public BackpackItem Spawn(InventoryItemSpawnData data)
     {
         if (mediator.FindReference(data.uid) is { } known)
         {
-            mediator.GetItem(known)?.AddAttribute(data.attribute);
-            return known;
+            return Populate(known, data);
         }
 
         var thing = data.additionalData is null ? bodies.Make(data.itemType) : MakeSpecial(data);
         thing.SetItemUId(data.uid);
-        thing.Object.SetParent(FindParent(data.parent), keepWorldPose: false);
+        // A thing whose parent isn't there is better off without one than not there itself.
+        thing.Object.SetParent(Find(data.parent), keepWorldPose: false);
         thing.Object.Place(data.spawnPoint?.Position ?? data.position, data.spawnPoint?.Rotation ?? Turn.Euler(data.rotation));
         thing.WorldItem.SetHome(thing.Object.Position);
         thing.WorldItem.Rigidbody?.IsKinematic = data.isKinematic;
         thing.Object.Active = data.isActive;
         mediator.Register(thing);
-        mediator.GetItem(thing)!.AddAttribute(data.attribute);
+        return Populate(thing, data);
+    }
+
+    /// <summary>Lays out the list of a configuration text.</summary>
+    /// <param name="change">Has its say on every thing before it is laid.</param>
+    public void SpawnLevelItems(string text, Func<InventoryItemSpawnData, InventoryItemSpawnData> change)
+    {
+        foreach (var data in LoadLevelItems(text))
+        {
+            Spawn(change(data));
+        }
+    }
+
+    /// <summary>The list of a configuration text, ready to be laid. What makes no sense there is logged and left out.</summary>
+    public List<InventoryItemSpawnData> LoadLevelItems(string text)
+    {
+        List<InventoryItemSpawnData> list = [];
+        foreach (var data in configHolder.Load<LevelInventoryItemsData>(ListsFolder + text).items ?? [])
+        {
+            var point = Find(data.place);
+            if (data.itemType == ItemType.None || !Enum.IsDefined(data.itemType) || string.IsNullOrEmpty(data.uid))
+            {
+                scene.Runtime.Log.Error($"'{text}' has a thing without a kind or an id: {data.itemType} '{data.uid}'");
+            }
+            else if (point is not null || string.IsNullOrEmpty(data.place))
+            {
+                list.Add(data with { spawnPoint = point, attribute = ItemAttribute.Story });
+            }
+        }
+
+        return list;
+    }
+
+    private BackpackItem Populate(BackpackItem thing, InventoryItemSpawnData data)
+    {
+        mediator.GetItem(thing)?.AddAttribute(data.attribute);
+        if (data.isQuestObject && questMark is not null)
+        {
+            thing.QuestMark ??= thing.Object.Add(questMark.Make());
+        }
+
         return thing;
     }
 
@@ -68,29 +118,19 @@ public sealed class InventoryItemSpawner(Scene scene, ItemsReferencesMediator me
         return bodies.Make(item);
     }
 
-    /// <summary>Lays out the list of a configuration text.</summary>
-    public void SpawnLevelItems(string text)
-    {
-        foreach (var data in configHolder.Load<LevelInventoryItemsData>(text).items ?? [])
-        {
-            Spawn(data with { attribute = ItemAttribute.Story });
-        }
-    }
-
-    /// <summary>A thing whose place isn't there is better off without one than not there itself.</summary>
-    private SceneObject? FindParent(string? name)
+    private SceneObject? Find(string? name)
     {
         if (string.IsNullOrEmpty(name))
         {
             return null;
         }
 
-        var parent = scene.Find(name);
-        if (parent is null)
+        var found = scene.Find(name);
+        if (found is null)
         {
             scene.Runtime.Log.Error("Cannot find: " + name);
         }
 
-        return parent;
+        return found;
     }
 }

@@ -12,6 +12,10 @@ namespace GoldenApples.Levels.Level1;
 /// <summary>Lays the town out a little differently at each difficulty: where tools lie, who watches what, and where he goes for a walk.</summary>
 internal sealed class DifficultySceneManipulator(PlacedModel town) : Component
 {
+    private const string ItemsConfig = "Level1Items";
+    private const string NippersUid = "Level1Nippers";
+    private const string RocketUid = "Level1SecretRocket";
+
     private DifficultyMode _mode;
     private InventoryItemSpawner _spawner = null!;
     private ItemsReferencesMediator _mediator = null!;
@@ -41,8 +45,13 @@ internal sealed class DifficultySceneManipulator(PlacedModel town) : Component
     private void LayOutTools()
     {
         var isEasy = _mode is DifficultyMode.Ghost or DifficultyMode.Normal;
-        Lay(ItemType.Nippers, isEasy ? NippersAttic : LockerSpot2);
-        Lay(ItemType.SecretRocket, isEasy ? RocketAttic : _mode == DifficultyMode.Hard ? LockerSpot3 : RocketChimney, isKinematic: _mode == DifficultyMode.Insane);
+        _spawner.SpawnLevelItems(ItemsConfig, thing => thing.uid switch
+        {
+            NippersUid when isEasy => thing with { spawnPoint = town.Require(NippersAttic) },
+            RocketUid when isEasy => thing with { spawnPoint = town.Require(RocketAttic) },
+            RocketUid when _mode == DifficultyMode.Insane => thing with { spawnPoint = town.Require(RocketChimney), isKinematic = true },
+            _ => thing,
+        });
         if (isEasy)
         {
             Lay(ItemType.CardGold, MonitorCardSpot);
@@ -53,9 +62,9 @@ internal sealed class DifficultySceneManipulator(PlacedModel town) : Component
         }
     }
 
-    private void Lay(ItemType kind, string place, bool isKinematic = false) => _spawner.Spawn(new InventoryItemSpawnData
+    private void Lay(ItemType kind, string place) => _spawner.Spawn(new InventoryItemSpawnData
     {
-        itemType = kind, uid = $"Level1{kind}", spawnPoint = town.Require(place), attribute = ItemAttribute.Story, isActive = true, isKinematic = isKinematic,
+        itemType = kind, uid = $"Level1{kind}", spawnPoint = town.Require(place), attribute = ItemAttribute.Story, isActive = true,
     });
 
     private void OpenGates()

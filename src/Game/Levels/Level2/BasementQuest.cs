@@ -36,12 +36,12 @@ public abstract class BasementQuest(SO_QuestConfig config, QuestInfrastructure i
 
 /// <summary>Something that lies about down here.</summary>
 public abstract class FindItemQuest(
-    SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard, int route, ItemType kind, string place)
+    SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard, int route, ItemType kind)
     : BasementQuest(config, infrastructure, guard, route)
 {
     protected override SceneObject? Goal => Thing(Uid(kind));
 
-    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(kind, Uid(kind), place)];
+    protected override IEnumerable<InventoryItemSpawnData> Items => Listed($"{Uid(kind)}Items");
 
     /// <summary>The thing's own id, the same in every run.</summary>
     public static string Uid(ItemType kind) => $"Basement{kind}";

@@ -9,14 +9,14 @@ using static GoldenApples.Levels.Level2.Level2Places;
 namespace GoldenApples.Levels.Level2;
 
 public sealed class FindBlueCardBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
-    : FindItemQuest(config, infrastructure, guard, 1, ItemType.CardBlue, BlueCardSpot);
+    : FindItemQuest(config, infrastructure, guard, 1, ItemType.CardBlue);
 
 public sealed class OpenGalleryBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : OpenCardLockQuest(config, infrastructure, guard, 1, BlueLock)
 {
     /// <summary>The town's gold card, for those who missed it up there: he has taken it to his den.</summary>
     protected override IEnumerable<InventoryItemSpawnData> Items =>
-        Difficulty is DifficultyMode.Hard or DifficultyMode.Insane ? [Lay(ItemType.CardGold, FindItemQuest.Uid(ItemType.CardGold), GoldCardSpot)] : [];
+        Difficulty is DifficultyMode.Hard or DifficultyMode.Insane ? Listed("BasementCardGoldItems") : [];
 
     protected override Task Work() => Opened(Lock, ItemType.CardBlue, FindItemQuest.Uid(ItemType.CardBlue));
 }
@@ -29,7 +29,7 @@ public sealed class OpenLaboratoryDoorBasementQuest(SO_QuestConfig config, Quest
 }
 
 public sealed class FindGreenCardBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
-    : FindItemQuest(config, infrastructure, guard, 1, ItemType.CardGreen, GreenCardSpot);
+    : FindItemQuest(config, infrastructure, guard, 1, ItemType.CardGreen);
 
 public sealed class DisableTurretBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
     : BasementQuest(config, infrastructure, guard, 1)
@@ -51,12 +51,9 @@ public sealed class FuseElectricFieldBasementQuest(SO_QuestConfig config, QuestI
 {
     private ElectricField Field => Scene.OfType<ElectricField>().Single();
 
+    /// <summary>Nippers for who has none. What they cut open in his den is worth a detour.</summary>
     protected override IEnumerable<InventoryItemSpawnData> Items =>
-    [
-        .. Has(ItemType.Nippers) ? Array.Empty<InventoryItemSpawnData>() : [Lay(ItemType.Nippers, FindItemQuest.Uid(ItemType.Nippers), NippersSpot)],
-        // What they cut open in his den is worth a detour.
-        Lay(ItemType.Shocker, FindItemQuest.Uid(ItemType.Shocker), DenStandSpot),
-    ];
+        Listed("BasementFieldItems").Where(thing => thing.itemType != ItemType.Nippers || !Has(ItemType.Nippers));
 
     protected override SceneObject? Goal => Field.Object;
 

@@ -15,12 +15,10 @@ namespace GoldenApples.Levels.Level2;
 /// <param name="PatrolingPoints1">Near the stairs.</param>
 /// <param name="PatrolingPoints2">Around his laboratory.</param>
 /// <param name="PatrolingPoints3">The rooms at the back.</param>
-/// <param name="Traps">What he has laid out, and where.</param>
 public sealed record InitBasementQuestData(
     IReadOnlyList<SceneObject> PatrolingPoints1,
     IReadOnlyList<SceneObject> PatrolingPoints2,
-    IReadOnlyList<SceneObject> PatrolingPoints3,
-    IReadOnlyList<(ItemType Kind, SceneObject Place)> Traps);
+    IReadOnlyList<SceneObject> PatrolingPoints3);
 
 /// <summary>
 /// For a minute or two the player has the basement for himself. Then the neighbour comes to look after it; earlier if an alarm or
@@ -121,18 +119,9 @@ public sealed class InitBasementQuest(
     /// <summary>A player who carries traps himself has collected his neighbour's.</summary>
     private void LayTraps()
     {
-        foreach (var (kind, place) in data.Traps)
+        foreach (var thing in spawner.LoadLevelItems("BasementTrapItems").Where(thing => !itemsHolder.IsInInventory(thing.itemType)))
         {
-            if (itemsHolder.IsInInventory(kind))
-            {
-                continue;
-            }
-
-            var trap = (Trap)spawner.Spawn(new InventoryItemSpawnData
-            {
-                itemType = kind, uid = place.Name, spawnPoint = place, attribute = ItemAttribute.Story, isActive = true,
-            });
-            if (difficulty.GetCurrentDifficultyMode is DifficultyMode.Hard or DifficultyMode.Insane)
+            if (spawner.Spawn(thing) is Trap trap && difficulty.GetCurrentDifficultyMode is DifficultyMode.Hard or DifficultyMode.Insane)
             {
                 trap.OnTrapTriggeredByPlayer += () => SpawnNeighbor(trap.Object.Position);
             }

@@ -43,12 +43,7 @@ internal static class Level2People
     public static InitBasementQuestData Guard(PlacedModel basement) => new(
         Route(basement, "Entry"),
         Route(basement, "Lab"),
-        Route(basement, "Rear"),
-        [
-            (ItemType.SoundTrap, basement.Require(BasementTrap1)),
-            (ItemType.ElectroTrap, basement.Require(BasementTrap2)),
-            (ItemType.IceTrap, basement.Require(BasementTrap3)),
-        ]);
+        Route(basement, "Rear"));
 
     private static SceneObject[] Route(PlacedModel basement, string name) =>
     [

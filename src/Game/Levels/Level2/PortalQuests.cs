@@ -7,7 +7,7 @@ using static GoldenApples.Levels.Level2.Level2Places;
 namespace GoldenApples.Levels.Level2;
 
 public sealed class FindRedCardBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
-    : FindItemQuest(config, infrastructure, guard, 3, ItemType.CardRed, RedCardSpot)
+    : FindItemQuest(config, infrastructure, guard, 3, ItemType.CardRed)
 {
     protected override async Task Work() =>
         await Until(() => Has(ItemType.CardRed) || PortalPanel.IsCardRedSetup || !Part<LockBase>(RedLock).IsLocked);

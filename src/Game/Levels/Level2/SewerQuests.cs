@@ -9,14 +9,14 @@ namespace GoldenApples.Levels.Level2;
 
 /// <summary>It serves two panels; when both have had it, nobody needs it any more.</summary>
 public sealed class FindValveBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
-    : FindItemQuest(config, infrastructure, guard, 3, ItemType.WaterValve, ValveSpot)
+    : FindItemQuest(config, infrastructure, guard, 3, ItemType.WaterValve)
 {
     protected override async Task Work() =>
         await Until(() => Has(ItemType.WaterValve) || (Part<DoorVertical>(DrainPanel).IsUsed && Part<DoorVertical>(PipePanel).IsUsed));
 }
 
 public sealed class FindAlienKeyBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)
-    : FindItemQuest(config, infrastructure, guard, 3, ItemType.AlienKey, AlienKeySpot)
+    : FindItemQuest(config, infrastructure, guard, 3, ItemType.AlienKey)
 {
     private bool _isCharged;
 
@@ -68,10 +68,7 @@ public sealed class DrainWaterBasementQuest(SO_QuestConfig config, QuestInfrastr
 
     /// <summary>Whoever looks around on the ground of the basin finds what an idol wants; and what that guards.</summary>
     protected override IEnumerable<InventoryItemSpawnData> Items =>
-    [
-        .. Part<LockBase>(Pazuzu).IsLocked ? [Lay(ItemType.Crystal, FindItemQuest.Uid(ItemType.Crystal), CrystalSpot) with { isKinematic = true }] : Array.Empty<InventoryItemSpawnData>(),
-        Lay(ItemType.GravityGun, FindItemQuest.Uid(ItemType.GravityGun), ParlourSpot) with { isKinematic = true },
-    ];
+        Listed("BasementDrainItems").Where(thing => thing.itemType != ItemType.Crystal || Part<LockBase>(Pazuzu).IsLocked);
 
     protected override async Task Work() => await Until(() => Part<DoorVertical>(DrainPanel).IsUsed);
 }

@@ -28,8 +28,9 @@ public sealed class NoiseQuest(SO_QuestConfig config, QuestInfrastructure infras
 public sealed class AppleQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
     public const string Apple = "TutorialApple";
+    public const string ItemsConfig = "TutorialAppleItems";
 
-    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.Apple, Apple, TutorialApple)];
+    protected override IEnumerable<InventoryItemSpawnData> Items => Listed(ItemsConfig);
 
     protected override async Task Play()
     {
@@ -48,7 +49,7 @@ public sealed class BreakWindowQuest(SO_QuestConfig config, QuestInfrastructure 
     private static readonly string[] Windows = [WindowLivingSouth1, WindowLivingWest, WindowLivingSouth2];
 
     // Another one falls from the tree when the last is squashed.
-    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.Apple, AppleQuest.Apple, TutorialApple)];
+    protected override IEnumerable<InventoryItemSpawnData> Items => Listed(AppleQuest.ItemsConfig);
 
     protected override async Task Play()
     {
@@ -89,7 +90,7 @@ public sealed class KeyQuest(SO_QuestConfig config, QuestInfrastructure infrastr
 
     private const float Near = 1;
 
-    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.GateKey, Key, GateKeySpot)];
+    protected override IEnumerable<InventoryItemSpawnData> Items => Listed("TutorialGateKeyItems");
 
     protected override async Task Play()
     {

@@ -1,17 +1,11 @@
-using Engine;
 using GoldenApples.Chapters;
-using GoldenApples.Config;
 using GoldenApples.Inventory;
-using static GoldenApples.Levels.Town.TownPlaces;
 
 namespace GoldenApples.Levels.Level1;
 
 /// <summary>Lets loose what makes the town dangerous after dark.</summary>
-public sealed class Night(Scene scene, TaskJournalHandler taskJournalHandler, ItemsHolder itemsHolder, InventoryItemSpawner spawner)
+public sealed class Night(TaskJournalHandler taskJournalHandler, ItemsHolder itemsHolder, InventoryItemSpawner spawner)
 {
-    private static readonly (ItemType Kind, string Place)[] Traps =
-        [(ItemType.IceTrap, NightTrap1), (ItemType.SoundTrap, NightTrap2), (ItemType.ElectroTrap, NightTrap3)];
-
     public void StartNight()
     {
         LayTraps();
@@ -27,17 +21,10 @@ public sealed class Night(Scene scene, TaskJournalHandler taskJournalHandler, It
     /// <summary>A player who carries traps himself has collected his neighbour's.</summary>
     private void LayTraps()
     {
-        if (Array.Exists(Traps, trap => itemsHolder.IsInInventory(trap.Kind)))
+        var traps = spawner.LoadLevelItems("NightTrapItems");
+        if (!traps.Exists(trap => itemsHolder.IsInInventory(trap.itemType)))
         {
-            return;
-        }
-
-        foreach (var (kind, place) in Traps)
-        {
-            spawner.Spawn(new InventoryItemSpawnData
-            {
-                itemType = kind, uid = place, spawnPoint = scene.Require(place), attribute = ItemAttribute.Story, isActive = true,
-            });
+            traps.ForEach(trap => spawner.Spawn(trap));
         }
     }
 }

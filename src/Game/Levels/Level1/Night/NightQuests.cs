@@ -22,9 +22,7 @@ public abstract class TakeItemQuest(SO_QuestConfig config, QuestInfrastructure i
     /// <summary>The thing's own id, the same in every run.</summary>
     public string Uid => $"Night{kind}";
 
-    protected abstract string Place { get; }
-
-    protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(kind, Uid, Place)];
+    protected override IEnumerable<InventoryItemSpawnData> Items => Listed($"{Uid}Items");
 
     protected override async Task Play() => await Until(() => Has(kind));
 
@@ -34,37 +32,26 @@ public abstract class TakeItemQuest(SO_QuestConfig config, QuestInfrastructure i
 public sealed class BrownKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
     : TakeItemQuest(config, infrastructure, ItemType.MedKey)
 {
-    protected override string Place => Difficulty switch
+    protected override IEnumerable<InventoryItemSpawnData> Items => base.Items.Select(thing => Difficulty switch
     {
-        DifficultyMode.Hard => BrownKeyAttic,
-        DifficultyMode.Insane => BrownKeyBathroom,
-        _ => BrownKeySpot,
-    };
+        DifficultyMode.Hard when thing.uid == Uid => thing with { spawnPoint = Scene.Require(BrownKeyAttic) },
+        DifficultyMode.Insane when thing.uid == Uid => thing with { spawnPoint = Scene.Require(BrownKeyBathroom) },
+        _ => thing,
+    });
 
     protected override object[] GetHintArguments(int hintNumber) =>
         [Infrastructure.Texts.Find(Difficulty == DifficultyMode.Hard ? "HINT_IN_THE_ATTIC" : "HINT_ON_THE_GROUND_FLOOR")];
 }
 
 public sealed class SilverKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
-    : TakeItemQuest(config, infrastructure, ItemType.SilverKey)
-{
-    protected override string Place => SilverKeySpot;
-}
+    : TakeItemQuest(config, infrastructure, ItemType.SilverKey);
 
 public sealed class GoldKeyQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
-    : TakeItemQuest(config, infrastructure, ItemType.GoldKey)
-{
-    protected override string Place => GoldKeySpot;
-}
+    : TakeItemQuest(config, infrastructure, ItemType.GoldKey);
 
+/// <summary>What lies about in workshops is never charged, so its list has a battery, too.</summary>
 public sealed class ElectroGunQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
-    : TakeItemQuest(config, infrastructure, ItemType.Shocker)
-{
-    // What lies about in workshops is never charged.
-    protected override IEnumerable<InventoryItemSpawnData> Items => [.. base.Items, Lay(ItemType.Battery, "NightBattery", ShockerBattery)];
-
-    protected override string Place => ShockerSpot;
-}
+    : TakeItemQuest(config, infrastructure, ItemType.Shocker);
 
 /// <summary>A lock, and what opens it. Without that the story goes back to where it was found.</summary>
 public abstract class OpenLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, string place, ItemType key)
