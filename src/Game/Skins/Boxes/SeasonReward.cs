@@ -14,7 +14,7 @@ public sealed class SeasonRewardModel(
 {
     public WindowQueueCondition Condition => WindowQueueCondition.HasSeasonReward;
 
-    private string EventName => time.NowDateTime().Month is 12 or 1 or 2 ? "Winter" : "Harvest";
+    public SkinsCollection Collection => skinboxOpenController.SkinsCollections.GetCollection(time.NowDateTime().Month is 12 or 1 or 2 ? "Winter" : "Harvest");
 
     public bool Holds(WindowQueueSettings settings) =>
         preferences.GetInt(Const.GAME_LAUNCH) > 1 && !preferences.GetBool(Const.SEASON_REWARD) && !protectedData.HasGift(Const.SEASON_REWARD);
@@ -25,7 +25,7 @@ public sealed class SeasonRewardModel(
         if (protectedData.TakeGift(Const.SEASON_REWARD))
         {
             analytics.DesignEvent(EventId.TapButton, $"{PopupId.SeasonReward}{SeasonRewardTypes.EventPirates}{time.NowDateTime().Year}", $"{ButtonId.Claim}");
-            skinboxOpenController.OpenSkinbox(skinboxOpenController.SkinsCollections.GetCollection(EventName));
+            skinboxOpenController.OpenSkinbox(Collection);
         }
     }
 }
@@ -39,6 +39,8 @@ public sealed class SeasonReward : Contractor
     public sealed class Controller(SeasonRewardView view, IWindowHandler windowHandler, SeasonRewardModel model)
         : Controller<SeasonRewardView>(view, windowHandler), TakeRewardBtnClick.ISubscribed
     {
+        public override void Open(object? openData) => ConcreteView.ShowBox(model.Collection);
+
         public void OnEvent()
         {
             Close();
@@ -49,7 +51,11 @@ public sealed class SeasonReward : Contractor
 
 public sealed class SeasonRewardView : Popup<SeasonReward>
 {
+    private readonly Image _box = new() { Width = 270, Height = 270, Anchor = Anchor.Center };
+
     public override WindowType Type => WindowType.SeasonReward;
+
+    public void ShowBox(SkinsCollection collection) => _box.Source = $"ui/items/{collection.SkinboxName}.png";
 
     protected override Sheet Compose() => new()
     {
@@ -65,7 +71,7 @@ public sealed class SeasonRewardView : Popup<SeasonReward>
                     Children =
                     {
                         new Image { Source = "ui/pictures/shine.svg", Width = 450, Height = 450, Anchor = Anchor.Center },
-                        new Image { Source = "ui/items/SkinBox.png", Width = 270, Height = 270, Anchor = Anchor.Center },
+                        _box,
                     },
                 },
                 new BodyText { Term = "SEASON_TEXT", Width = 640, Align = TextAlign.Center },

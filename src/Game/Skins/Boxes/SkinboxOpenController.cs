@@ -17,6 +17,9 @@ public sealed class SkinboxOpenController(IConfigHolder configHolder, Wardrobe w
 
     public SkinsCollections SkinsCollections => wardrobe.Collections;
 
+    /// <summary>The collection whose look the last box had. Ordinary boxes look the same, whatever comes out.</summary>
+    public SkinsCollection LastBox { get; private set; } = wardrobe.Collections.GetDefaultCollection();
+
     private SkinboxConfig Config => configHolder.SkinboxConfig;
 
     public Skin OpenSkinbox()
@@ -29,14 +32,14 @@ public sealed class SkinboxOpenController(IConfigHolder configHolder, Wardrobe w
             excluded = SkinsCollection.Default;
         }
 
-        return Open(SkinsCollections.GetAllSkinsByCollections(Config.eventsCurrent ?? [], excluded));
+        return Open(SkinsCollections.GetDefaultCollection(), SkinsCollections.GetAllSkinsByCollections(Config.eventsCurrent ?? [], excluded));
     }
 
     /// <summary>Opens a box that holds the skins of one collection alone.</summary>
     public Skin OpenSkinbox(SkinsCollection skinsCollection) =>
-        Open([.. skinsCollection.skins.Select(skin => (skin, skinsCollection.eventName))]);
+        Open(skinsCollection, [.. skinsCollection.skins.Select(skin => (skin, skinsCollection.eventName))]);
 
-    private Skin Open(IReadOnlyList<(Skin Skin, string Collection)> pool)
+    private Skin Open(SkinsCollection box, IReadOnlyList<(Skin Skin, string Collection)> pool)
     {
         var weights = Weigh();
         var drawn = Draw(pool, weights);
@@ -46,6 +49,7 @@ public sealed class SkinboxOpenController(IConfigHolder configHolder, Wardrobe w
         }
 
         Count(drawn.Skin, drawn.Collection);
+        LastBox = box;
         OnSkinboxOpened?.Invoke(drawn.Skin);
         return drawn.Skin;
     }

@@ -4,6 +4,9 @@ namespace GoldenApples.Skins;
 public sealed record SkinsCollection(string eventName, IReadOnlyList<Skin> skins)
 {
     public const string Default = "Default";
+
+    /// <summary>What the model and the picture of its box are called.</summary>
+    public string SkinboxName => $"SkinBox{eventName}";
 }
 
 /// <summary>Everything the neighbour could wear, sorted by when boxes give it.</summary>

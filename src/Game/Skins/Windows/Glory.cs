@@ -13,6 +13,9 @@ public sealed class Glory : Element, IAnimated
 
     private float _turn;
 
+    /// <summary>Where the shadow of what stands before it begins, as a share of its height.</summary>
+    public float Floor { get; init; } = 0.8f;
+
     bool IAnimated.Animate(float seconds)
     {
         _turn += seconds * TurnsPerSecond * MathF.Tau;
@@ -37,6 +40,6 @@ public sealed class Glory : Element, IAnimated
         list.Box(
             new Rect(middle.X - glow, middle.Y - glow, glow * 2, glow * 2), new BoxStyle(Palette.Apple.WithAlpha(0.16f)) { Radius = glow, Softness = glow * 0.7f });
         // Something to stand on.
-        list.Box(new Rect(middle.X - 330, Extent.Y * 0.8f, 660, 90), new BoxStyle(Palette.Shade) { Radius = 45, Softness = 40 });
+        list.Box(new Rect(middle.X - 330, Extent.Y * Floor, 660, 90), new BoxStyle(Palette.Shade) { Radius = 45, Softness = 40 });
     }
 }

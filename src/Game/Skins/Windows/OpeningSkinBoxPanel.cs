@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Models;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Common;
@@ -25,6 +24,7 @@ public sealed class OpeningSkinBoxPanel : Contractor
         OpeningSkinboxPanelView view,
         IWindowHandler windowHandler,
         SkinsController skinsController,
+        SkinboxOpenController boxes,
         SkinsPool skinsPool,
         IAudioSystem audioSystem,
         DesignAnalytics analytics,
@@ -40,22 +40,19 @@ public sealed class OpeningSkinBoxPanel : Contractor
 
         private static readonly Vector3 _sky = new(0, 11, 0);
 
+        // He stands on the bottom of the box.
+        private static readonly Vector3 _floor = new(0, -0.04f, 0);
+
+        private readonly Dictionary<SkinsCollection, OpeningSkinBox> _boxes = [];
         private SkinStage _stage = null!;
-        private SceneObject _skinBox = null!;
+        private OpeningSkinBox? _openingSkinBox;
         private SkinModel? _neighbour;
         private Routine? _show;
+        private bool _isFirstPlay = true;
 
         public override void Init()
         {
-            _stage = new SkinStage(scene, 0, 1280, 720, Palette.Night.WithAlpha(0), distance: 7, aim: 1.12f);
-            _skinBox = _stage.Root.CreateChild("SkinBox");
-            scene.PlaceModel("models/props/SkinBox.glb", _skinBox).Root.LocalScale = new Vector3(2.4f);
-            foreach (var part in _skinBox.GetAllBelow<Engine.Physics.Body>())
-            {
-                part.Enabled = false;
-            }
-
-            _skinBox.SetLayerBelow(scene.Runtime.Layers[SkinStage.Layer]);
+            _stage = new SkinStage(scene, 0, 1280, 720, Palette.Night.WithAlpha(0), distance: 8, aim: 0.98f);
             ConcreteView.SetStage(_stage.Picture);
         }
 
@@ -71,14 +68,20 @@ public sealed class OpeningSkinBoxPanel : Contractor
             _neighbour.Look.Hologram = HologramColors.New;
             _neighbour.Holder.Active = false;
             _stage.IsOn = true;
+            if (!_boxes.TryGetValue(boxes.LastBox, out _openingSkinBox))
+            {
+                _boxes[boxes.LastBox] = _openingSkinBox = new OpeningSkinBox(boxes.LastBox, _stage.Root, tweens);
+            }
+
             ConcreteView.Hide();
-            _show = scene.Run(stop => Show(skin, _neighbour, stop));
+            ConcreteView.LightBeam.Visible = _isFirstPlay;
+            _show = scene.Run(stop => Show(skin, _openingSkinBox, _neighbour, stop));
         }
 
         public override void OnClose()
         {
             _show?.Stop();
-            tweens.KillAllOf(_skinBox);
+            _openingSkinBox?.PutAway();
             if (_neighbour is not null)
             {
                 tweens.KillAllOf(_neighbour.Holder);
@@ -102,20 +105,21 @@ public sealed class OpeningSkinBoxPanel : Contractor
             skinsController.CheckOpeningSkinBoxes();
         }
 
-        private async Task Show(Skin skin, SkinModel neighbour, CancellationToken stop)
+        private async Task Show(Skin skin, OpeningSkinBox box, SkinModel neighbour, CancellationToken stop)
         {
             var waits = scene.Runtime.Waits;
-            (_skinBox.LocalPosition, _skinBox.LocalRotation, _skinBox.Active) = (_sky, Turn.Yaw(25), true);
-            _ = tweens.MoveLocal(_skinBox, new Vector3(0, 0.05f, 0), DropSeconds).Ease(Ease.OutBounce).RealTime();
+            (box.Object.LocalPosition, box.Object.LocalRotation, box.Object.Active) = (_sky, Turn.Yaw(25), true);
+            _ = tweens.MoveLocal(box.Object, _floor, DropSeconds).Ease(Ease.OutBounce).RealTime();
             await waits.RealSeconds(DropSeconds * 0.36f, stop);
             audioSystem.PlaySound(Clips.Hit);
             await waits.RealSeconds(DropSeconds * 0.64f, stop);
-            _ = tweens.Shake(_skinBox, 0.1f, ShakeSeconds).RealTime();
+            _ = tweens.Shake(box.Object, 0.1f, ShakeSeconds).RealTime();
             await waits.RealSeconds(ShakeSeconds, stop);
 
             ConcreteView.Flash(skin);
             await waits.RealSeconds(OpeningSkinboxPanelView.BlinkDuration, stop);
-            _skinBox.Active = false;
+            (_isFirstPlay, ConcreteView.LightBeam.Visible) = (false, true);
+            box.Open();
             neighbour.Holder.Active = true;
             neighbour.Body.Play(skin.ShopClip, 0);
             _ = tweens.TurnBy(neighbour.Holder, new Vector3(0, 360, 0), TurnSeconds).Loop().RealTime();

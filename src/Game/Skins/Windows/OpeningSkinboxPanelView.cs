@@ -19,6 +19,8 @@ public sealed class OpeningSkinboxPanelView : Contractor.View<OpeningSkinBoxPane
 
     public override IReadOnlyList<WindowAttribute> Attributes => [WindowAttribute.Modal];
 
+    public LightBeam LightBeam { get; } = new() { Anchor = new Anchor(0, 0, 1, 0.8f) };
+
     public override void Initialize()
     {
         BlockButton equip;
@@ -33,8 +35,10 @@ public sealed class OpeningSkinboxPanelView : Contractor.View<OpeningSkinBoxPane
 
     public void SetStage(RenderTexture picture)
     {
-        Children.Insert(0, new StagePicture(picture) { Anchor = Anchor.Fill, Radius = 0 });
-        Children.Insert(0, new Glory { Anchor = Anchor.Fill });
+        // However wide the window, head and feet stay in the picture.
+        Children.Insert(0, new StagePicture(picture) { Anchor = new Anchor(0.5f, 0, 0.5f, 1), Width = 1920, Radius = 0 });
+        Children.Insert(0, LightBeam);
+        Children.Insert(0, new Glory { Anchor = Anchor.Fill, Floor = 0.73f });
     }
 
     public void Hide() => (_skinNameTxt.Visible, _buttons.Visible, _blinkImg.Visible) = (false, false, false);
