@@ -14,7 +14,7 @@ public sealed class MissionCard : PictureCard
     private readonly Image[] _fillStars = [Star(), Star(), Star()];
 
     public MissionCard(SO_MissionCardData cardData, MissionDoor door, IAudioSystem audioSystem, int place, Tweener tweens)
-        : base(tweens, cardData.MissionName, cardData.MissionImage, cardData.Title, new Vector2(300, 404), place)
+        : base(tweens, cardData.MissionName, cardData.MissionImage, cardData.Title, new Vector2(300, 404), place, isSecret: true)
     {
         (CardData, _door, _audioSystem) = (cardData, door, audioSystem);
         var stars = new Stack { Along = Along.Right, Gap = 6 };

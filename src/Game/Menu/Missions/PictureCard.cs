@@ -12,15 +12,17 @@ public abstract class PictureCard : Button
     private const float Rim = 18;
 
     private readonly Tweener _tweens;
-    private readonly Panel _lock = new()
-    {
-        Anchor = Anchor.Fill, Solid = false, Visible = false, Style = new BoxStyle(Palette.Night.WithAlpha(0.72f)) { Radius = 8 },
-        Children = { new Image { Source = "ui/icons/lock.svg", Width = 130, Height = 130, Anchor = Anchor.Center } },
-    };
+    private readonly bool _isSecret;
+    private readonly Panel _lock = new() { Anchor = Anchor.Fill, Solid = false, Visible = false };
 
-    protected PictureCard(Tweener tweens, string name, string picture, string title, Vector2 size, int place)
+    /// <param name="isSecret">While it is locked, it shows a question mark and neither picture nor title.</param>
+    protected PictureCard(Tweener tweens, string name, string picture, string title, Vector2 size, int place, bool isSecret = false)
     {
-        (_tweens, Name, Width, Height) = (tweens, name, size.X, size.Y);
+        (_tweens, _isSecret, Name, Width, Height) = (tweens, isSecret, name, size.X, size.Y);
+        _lock.Style = new BoxStyle(Palette.Night.WithAlpha(isSecret ? 0.9f : 0.72f)) { Radius = 8 };
+        _lock.Children.Add(isSecret
+            ? new LoudText { Text = "?", Size = 170, Color = Palette.Apple, Anchor = Anchor.Center }
+            : new Image { Source = "ui/icons/lock.svg", Width = 130, Height = 130, Anchor = Anchor.Center });
         Angle = (((place * 5) % 7) - 3) * 0.6f;
         Photo = new Image { Source = picture, Covers = true, Anchor = Anchor.Fill, Radius = 8 };
         Header = new BodyText { Term = title, Size = 33, MinSize = 19, Font = LoudText.Face, Width = size.X - 44, Height = 62 };
@@ -55,6 +57,7 @@ public abstract class PictureCard : Button
         set
         {
             (field, _lock.Visible, Photo.Saturation) = (value, value, value ? 0 : 1);
+            Photo.Visible = Header.Visible = !(value && _isSecret);
             Touch();
         }
     }
