@@ -23,7 +23,7 @@ public sealed class DifficultyView : Popup<Difficulty>
     ];
 
     private readonly List<BlockButton> _tabs = [];
-    private readonly List<JuiceBar> _bars = [];
+    private readonly List<GradientProgressBar> _bars = [];
     private readonly BodyText _note = new() { Term = "STORY_RUNNING", Size = 26, Font = LoudText.Face, Color = Palette.BarkSoft, Align = TextAlign.Left };
     private readonly BodyText _text = new() { Size = 30, Align = TextAlign.Left, Rise = 0, MinSize = 20 };
     private Element _dayRow = null!;
@@ -115,8 +115,7 @@ public sealed class DifficultyView : Popup<Difficulty>
                         Along = Along.Right, Across = Across.Stretch, Gap = 28,
                         Children =
                         {
-                            Card(560, Bar("DIFFICULTY_BAR_QUESTS", Palette.Sky), Bar("DIFFICULTY_BAR_HINTS", Palette.Leaf),
-                                Bar("DIFFICULTY_BAR_TEMPER", Palette.Tomato), Bar("DIFFICULTY_BAR_TRAPS", Palette.Apple)),
+                            Card(560, Bar("DIFFICULTY_BAR_QUESTS"), Bar("DIFFICULTY_BAR_HINTS", isMoreBetter: true), Bar("DIFFICULTY_BAR_TEMPER"), Bar("DIFFICULTY_BAR_TRAPS")),
                             Card(500, _note, _text),
                         },
                     },
@@ -170,9 +169,9 @@ public sealed class DifficultyView : Popup<Difficulty>
         };
     }
 
-    private Stack Bar(string term, Color color)
+    private Stack Bar(string term, bool isMoreBetter = false)
     {
-        var bar = new JuiceBar { Width = 300, Height = 34, Inset = 5, Filled = new BoxStyle(color) { Radius = 99 } };
+        var bar = new GradientProgressBar { Width = 300, Height = 34, Inset = 5, Reverse = isMoreBetter };
         _bars.Add(bar);
         return new Stack
         {
