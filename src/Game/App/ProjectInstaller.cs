@@ -11,6 +11,7 @@ using GoldenApples.Save;
 using GoldenApples.Scenes;
 using GoldenApples.Skins;
 using GoldenApples.Tasks;
+using GoldenApples.Ui;
 using GoldenApples.World;
 
 namespace GoldenApples.App;
@@ -46,6 +47,8 @@ public sealed class MurkwellProjectInstaller : ProjectInstaller
         base.InstallBindings(bind);
         bind.Single<SceneControllerStoryModeWrapper>().As<SceneController>();
         bind.Install(new ProgressInstaller());
+        bind.Instance(new NoInternetrestrictionElementData("MENU_TV", "screen"));
+        bind.Instance(new NoInternetrestrictionElementData("RESTRICTION_HOUSES", "home"));
     }
 
     protected override void BindConfiguration(Bindings bind) => bind.Eager<ConfigHolder>().As<IConfigHolder>();

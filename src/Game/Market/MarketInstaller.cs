@@ -19,5 +19,7 @@ public sealed class MarketInstaller : IInstaller
         bind.Saved<QuillTvDataHolder>();
         bind.Saved<SavedRecord<PromocodesSaveData>>();
         bind.Single<PromocodeController>();
+        bind.Instance(new NoInternetrestrictionElementData("MENU_SHOP", "shop"));
+        bind.Instance(new NoInternetrestrictionElementData("WHEEL_TITLE", "wheel"));
     }
 }

@@ -3,6 +3,7 @@ using GoldenApples.Config;
 using GoldenApples.Economy;
 using GoldenApples.Save;
 using GoldenApples.Services;
+using GoldenApples.Ui;
 
 namespace GoldenApples.Tasks;
 
@@ -17,6 +18,8 @@ public sealed class TasksInstaller : IInstaller
         bind.Eager<AchievementController>().As<EventHub<AchievementEvent, string, bool>.ISubscribed>().As<EventHub<PurchaseEvent, ProductConcrete>.ISubscribed>();
         bind.Single<Streaks>();
         bind.Single<Pockets>();
+        bind.Instance(new NoInternetrestrictionElementData("DAILY_TITLE", "journal"));
+        bind.Instance(new NoInternetrestrictionElementData("ACH_TITLE", "medal"));
     }
 }
 

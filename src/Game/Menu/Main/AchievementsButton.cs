@@ -10,9 +10,5 @@ public sealed class AchievementsButton : MenuButton
 
     public AchievementsButton(Action clicked) : base("Achievements", null, "medal", Tone.Apple, clicked) => Children.Add(_news);
 
-    public void Show(AchievementController achievements)
-    {
-        Interactable = achievements.IsKnown;
-        _news.SetEnable(achievements.GetAvaibleRewardsCount() > 0);
-    }
+    public void Show(AchievementController achievements) => _news.SetEnable(achievements.GetAvaibleRewardsCount() > 0);
 }

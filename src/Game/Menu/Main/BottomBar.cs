@@ -7,17 +7,29 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.Menu;
 
-/// <summary>What the feet of both main menus have in common: wheel and achievements, with their news.</summary>
+/// <summary>What the feet of both main menus have in common: shop, wheel and achievements, with their news.</summary>
 public abstract class BottomBarController<TView, TContractor>(
     TView view,
     IWindowHandler windowHandler,
     WheelOfFortuneModel wheel,
     AchievementController achievements,
+    UIInternetResolver internet,
     DesignAnalytics analytics) : Contractor.Controller<TView>(view, windowHandler)
     where TView : BottomBarView<TContractor>
     where TContractor : Contractor, new()
 {
+    private NoInternetDisablerUI _noInternetDisablerUIAchievements = null!;
+
     protected DesignAnalytics Analytics => analytics;
+
+    protected UIInternetResolver Internet => internet;
+
+    public override void Init()
+    {
+        internet.Guard(ConcreteView.Shop);
+        internet.Guard(ConcreteView.Wheel);
+        _noInternetDisablerUIAchievements = internet.Guard(ConcreteView.Achievements);
+    }
 
     public override void Open(object? openData)
     {
@@ -44,6 +56,7 @@ public abstract class BottomBarController<TView, TContractor>(
     {
         ConcreteView.WheelNews.SetEnable(wheel.IsReadyToSpin);
         ConcreteView.Achievements.Show(achievements);
+        _noInternetDisablerUIAchievements.SetEnabled(achievements.IsKnown);
     }
 }
 
@@ -55,6 +68,10 @@ public abstract class BottomBarView<TContractor> : Contractor.View<TContractor>
     public RedNotifyDotController WheelNews { get; } = new();
 
     public AchievementsButton Achievements { get; }
+
+    public MenuButton Shop { get; protected set; } = null!;
+
+    public MenuButton Wheel { get; protected set; } = null!;
 
     protected abstract void ShowAchievements();
 }

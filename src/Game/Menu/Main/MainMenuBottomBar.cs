@@ -28,13 +28,12 @@ public sealed class MainMenuBottomBar : Contractor
         AchievementController achievements,
         UIInternetResolver internet,
         DesignAnalytics analytics)
-        : BottomBarController<MainMenuBottomBarView, MainMenuBottomBar>(view, windowHandler, wheel, achievements, analytics), BtnClick.ISubscribed
+        : BottomBarController<MainMenuBottomBarView, MainMenuBottomBar>(view, windowHandler, wheel, achievements, internet, analytics), BtnClick.ISubscribed
     {
         public override void Init()
         {
-            internet.Guard(ConcreteView.Shop);
-            internet.Guard(ConcreteView.Television);
-            internet.Guard(ConcreteView.Wheel);
+            base.Init();
+            Internet.Guard(ConcreteView.Television);
         }
 
         public override void Open(object? openData)
@@ -86,11 +85,7 @@ public sealed class MainMenuBottomBarView : BottomBarView<MainMenuBottomBar>
 
     public RedNotifyDotController TelevisionNews { get; } = new();
 
-    public BlockButton Shop { get; private set; } = null!;
-
     public BlockButton Television { get; private set; } = null!;
-
-    public BlockButton Wheel { get; private set; } = null!;
 
     public override void Initialize()
     {

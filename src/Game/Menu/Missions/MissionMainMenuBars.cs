@@ -53,10 +53,8 @@ public sealed class MissionMainMenuBottomBar : Contractor
         AchievementController achievements,
         UIInternetResolver internet,
         DesignAnalytics analytics)
-        : BottomBarController<MissionMainMenuBottomBarView, MissionMainMenuBottomBar>(view, windowHandler, wheel, achievements, analytics), BtnClick.ISubscribed
+        : BottomBarController<MissionMainMenuBottomBarView, MissionMainMenuBottomBar>(view, windowHandler, wheel, achievements, internet, analytics), BtnClick.ISubscribed
     {
-        public override void Init() => internet.Guard(ConcreteView.Shop);
-
         public void OnEvent(BtnType button)
         {
             switch (button)
@@ -88,12 +86,10 @@ public sealed class MissionMainMenuBottomBarView : BottomBarView<MissionMainMenu
 
     public override bool TakesKeys => true;
 
-    public MenuButton Shop { get; private set; } = null!;
-
     public override void Initialize()
     {
-        var wheel = Button("Wheel", "MENU_WHEEL", "wheel", Tone.Apple, MissionMainMenuBottomBar.BtnType.Spins);
-        wheel.Children.Add(WheelNews);
+        Wheel = Button("Wheel", "MENU_WHEEL", "wheel", Tone.Apple, MissionMainMenuBottomBar.BtnType.Spins);
+        Wheel.Children.Add(WheelNews);
         Children.Add(new Stack
         {
             Along = Along.Right, Gap = 22, Anchor = Anchor.BottomRight, Margin = new Edges(0, 0, 40, 64),
@@ -102,7 +98,7 @@ public sealed class MissionMainMenuBottomBarView : BottomBarView<MissionMainMenu
                 Button("Chapters", "MENU_CHAPTERS", "map", Tone.Sky, MissionMainMenuBottomBar.BtnType.PlayButton),
                 (Shop = Button("Shop", "MENU_SHOP", "shop", Tone.Leaf, MissionMainMenuBottomBar.BtnType.Shop)),
                 Button("Skins", "MENU_SKINS", "mask", Tone.Tomato, MissionMainMenuBottomBar.BtnType.Skins),
-                wheel,
+                Wheel,
                 Achievements,
             },
         });

@@ -32,6 +32,7 @@ public sealed class HouseSkinCatalogWindow : Contractor
         HouseSkinSavesHolder saves,
         HouseSkinSettingsSO settings,
         IStoreProvider store,
+        UIInternetResolver internet,
         TimeHelper time,
         Scene scene,
         Log log) : Controller<HouseSkinCatalogWindowView>(view, windowHandler), BtnClick.ISubscribed, ItemClick.ISubscribed
@@ -97,7 +98,7 @@ public sealed class HouseSkinCatalogWindow : Contractor
                 HouseSkinCatalogPages.Offers => 0,
                 HouseSkinCatalogPages.Modes => 1,
                 _ => 2,
-            }).ThenBy(item => item.order).DistinctBy(item => item.id)]);
+            }).ThenBy(item => item.order).DistinctBy(item => item.id)], internet);
             Update();
         }
 

@@ -13,11 +13,11 @@ public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
 
     public override WindowType Type => WindowType.HouseSkin;
 
-    public void List(IReadOnlyList<HouseSkinCatalogConfigItem> items)
+    public void List(IReadOnlyList<HouseSkinCatalogConfigItem> items, UIInternetResolver internet)
     {
         _items.ForEach(card => card.Destroy());
         _items.Clear();
-        _items.AddRange(items.Select(item => new Card(item, () => Publish<HouseSkinCatalogWindow.ItemClick, string>(item.id))));
+        _items.AddRange(items.Select(item => new Card(item, internet, () => Publish<HouseSkinCatalogWindow.ItemClick, string>(item.id))));
         _cards.Children.Add(_items);
     }
 
@@ -58,12 +58,15 @@ public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
         private readonly Sticker _sale = new(new LoudText { Term = "HOUSE_SKIN_SALE", Size = 36 }, Tone.Tomato) { Anchor = Anchor.TopRight, Margin = new Edges(0, -6, -10, 0), Angle = 8 };
         private readonly CrossedText _before = new() { Size = 30 };
         private readonly BodyText _left = new() { Size = 24, Color = Palette.TomatoLow };
+        private readonly BlockButton _buy;
+        private readonly NoInternetDisablerUI _buyGuard;
 
-        public Card(HouseSkinCatalogConfigItem item, Action clicked)
+        public Card(HouseSkinCatalogConfigItem item, UIInternetResolver internet, Action clicked)
         {
             Item = item;
             (Name, Width, Height, Padding) = (item.id, 440, 520, 20);
-            Go = new BlockButton { Name = item.id + "Go", Anchor = Anchor.Bottom, Width = 380, Height = 100, Clicked = clicked };
+            (Go, _buy) = (Button(), Button());
+            (_buy.Icon, _buy.Tone) = ("apple", Tone.Apple);
             Children.Add(
             [
                 new Stack
@@ -78,12 +81,17 @@ public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
                     },
                 },
                 Go,
+                _buy,
                 _sale,
             ]);
+            // Only buying waits for the connection: what the player owns can always be played.
+            _buyGuard = internet.Guard(_buy);
             if (item.isNew)
             {
                 Children.Add(new Sign { Term = "HOUSE_SKIN_NEW", MinWidth = 120, Anchor = Anchor.TopLeft, Scale = new System.Numerics.Vector2(0.6f) });
             }
+
+            BlockButton Button() => new() { Name = item.id + "Go", Anchor = Anchor.Bottom, Width = 380, Height = 100, Clicked = clicked };
         }
 
         public HouseSkinCatalogConfigItem Item { get; }
@@ -101,20 +109,10 @@ public sealed class HouseSkinCatalogWindowView : Popup<HouseSkinCatalogWindow>
             _left.Visible = face is { Left: not null, State: HouseState.ForSale };
             var left = face.Left is { Ticks: > 0 } time ? time : TimeSpan.Zero;
             _left.Text = left.ToString(@"dd\D\ hh\H\ mm\M", System.Globalization.CultureInfo.InvariantCulture);
-            Go.Tone = face.State switch { HouseState.Chosen => Tone.Leaf, HouseState.Owned => Tone.Sky, _ => Tone.Apple };
-            Go.Interactable = face.State != HouseState.ForSale || face.Price is not null;
-            switch (face.State)
-            {
-                case HouseState.Chosen:
-                    (Go.Icon, Go.Term) = ("play", "BUTTON_PLAY");
-                    break;
-                case HouseState.Owned:
-                    (Go.Icon, Go.Term) = ("home", "EQUIP");
-                    break;
-                default:
-                    (Go.Icon, Go.Text) = ("apple", face.Price ?? "...");
-                    break;
-            }
+            (Go.Visible, _buyGuard.Visible) = (face.State != HouseState.ForSale, face.State == HouseState.ForSale);
+            (Go.Tone, Go.Icon, Go.Term) = IsChosen ? (Tone.Leaf, "play", "BUTTON_PLAY") : (Tone.Sky, "home", "EQUIP");
+            _buy.Text = face.Price ?? "...";
+            _buyGuard.SetEnabled(face.Price is not null);
         }
     }
 }

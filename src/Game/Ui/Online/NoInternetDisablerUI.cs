@@ -53,6 +53,18 @@ public sealed class NoInternetDisablerUI : NoInternetDisabler
         }
     }
 
+    public void SetEnabled(bool isEnabled)
+    {
+        if (!isEnabled)
+        {
+            Disable();
+        }
+        else if (_disabled)
+        {
+            Enable();
+        }
+    }
+
     protected override void OnInternetEnabled(bool immediately)
     {
         NoInternetNotifier.StopNoInternetProgress();
