@@ -14,10 +14,11 @@ public sealed class HudTopBar : Contractor
     public enum BtnType
     {
         Settings = 0,
-        DailyTasks = 1,
+        Balance = 1,
 
         /// <summary>Folds the day's tasks away, or out again.</summary>
         DailyExtender = 2,
+        DailyOpen = 3,
     }
 
     protected override void InstallBindings() => BindController<Controller>().BindEvent<BtnClick>();
@@ -29,7 +30,6 @@ public sealed class HudTopBar : Contractor
         IWindowHandler windowHandler,
         TopHudSources sources,
         DesignAnalytics analytics,
-        IAudioSystem audioSystem,
         DailyTasksHandler? dailyTasks = null) : TopHudController<HudTopBarView, HudTopBar>(view, windowHandler, sources), BtnClick.ISubscribed
     {
         public override void Open(object? openData)
@@ -47,21 +47,23 @@ public sealed class HudTopBar : Contractor
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
         {
-            if (type == BtnType.DailyTasks)
+            switch (type)
             {
-                OpenTasks();
-                return;
+                case BtnType.Settings:
+                    analytics.DesignEventTapIcon(IconId.Settings, SubEventId.GameWindow);
+                    WindowHandler.OpenWindow(WindowType.SettingsPopup);
+                    break;
+                case BtnType.Balance:
+                    OnBalanceClick();
+                    break;
+                case BtnType.DailyExtender:
+                    Sources.Audio.PlaySound(Clips.ShowSmallWindow);
+                    ConcreteView.Tasks.ShowHideDailyTasks();
+                    break;
+                case BtnType.DailyOpen:
+                    OpenTasks();
+                    break;
             }
-
-            if (type == BtnType.DailyExtender)
-            {
-                audioSystem.PlaySound(Clips.ShowSmallWindow);
-                ConcreteView.Tasks.ShowHideDailyTasks();
-                return;
-            }
-
-            analytics.DesignEventTapIcon(IconId.Settings, SubEventId.GameWindow);
-            WindowHandler.OpenWindow(WindowType.SettingsPopup);
         }
 
         private void OpenTasks() => WindowHandler.OpenWindow(WindowType.DailyTasks);
@@ -80,7 +82,7 @@ public sealed class HudTopBar : Contractor
             ShowTasks();
             if (task is { IsComplete: true, IsRewardGetted: false })
             {
-                audioSystem.PlaySound(Clips.DailyDone);
+                Sources.Audio.PlaySound(Clips.DailyDone);
             }
         }
     }
@@ -95,7 +97,7 @@ public sealed class HudTopBarView : TopHudView<HudTopBar>
         base.Initialize();
         Children.Add(Tasks = new DailyTasksStrip(Tweens)
         {
-            Name = "DailyTasks", Anchor = Anchor.TopLeft, Margin = new Edges(40, 226, 0, 0), Clicked = () => Click(HudTopBar.BtnType.DailyTasks), Visible = false,
+            Name = "DailyTasks", Anchor = Anchor.TopLeft, Margin = new Edges(40, 226, 0, 0), Clicked = () => Click(HudTopBar.BtnType.DailyOpen), Visible = false,
         });
         Tasks.Extender.Clicked = () => Click(HudTopBar.BtnType.DailyExtender);
     }
@@ -113,6 +115,8 @@ public sealed class HudTopBarView : TopHudView<HudTopBar>
     }
 
     protected override void OpenSettings() => Click(HudTopBar.BtnType.Settings);
+
+    protected override void OpenShop() => Click(HudTopBar.BtnType.Balance);
 
     private void Click(HudTopBar.BtnType button) => Publish<HudTopBar.BtnClick, HudTopBar.BtnType>(button);
 }

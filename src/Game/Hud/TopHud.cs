@@ -1,18 +1,27 @@
 using System.Numerics;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Common;
+using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Economy;
 using GoldenApples.Settings;
+using GoldenApples.Sound;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Hud;
 
 /// <summary>What the bars along the upper edge of a level follow.</summary>
 public sealed record TopHudSources(
-    IApplesProvider Apples, SettingsHolder Settings, HudHandler Hud, InputSystem Input, QuestsProgressBar QuestsProgressBar);
+    IApplesProvider Apples,
+    SettingsHolder Settings,
+    HudHandler Hud,
+    InputSystem Input,
+    QuestsProgressBar QuestsProgressBar,
+    DifficultyDataHolder Difficulty,
+    IAudioSystem Audio);
 
-/// <summary>The golden apples, a quest's progress, and the way to the settings.</summary>
+/// <summary>The golden apples, a quest's progress, and the ways to the shop and the settings.</summary>
 public abstract class TopHudController<TView, TContractor>(TView view, IWindowHandler windowHandler, TopHudSources sources)
     : Contractor.Controller<TView>(view, windowHandler)
     where TView : TopHudView<TContractor>
@@ -31,6 +40,13 @@ public abstract class TopHudController<TView, TContractor>(TView view, IWindowHa
         OnOpacityChanged(sources.Settings.ControlsUIOpacity);
         SetActive(sources.Hud.IsHudActive);
         ConcreteView.ShowSettingsButton(sources.Input.IsCursorFree);
+        ConcreteView.SetInteractableBalanceButton(sources.Difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost);
+    }
+
+    protected void OnBalanceClick()
+    {
+        sources.Audio.PlaySound(Clips.Button);
+        WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
     }
 
     private void OnBalanceChange() => ConcreteView.SetBalanceText($"{sources.Apples.GetGoldenApplesCount()}");
@@ -44,6 +60,10 @@ public abstract class TopHudController<TView, TContractor>(TView view, IWindowHa
 public abstract class TopHudView<TContractor> : Contractor.View<TContractor>
     where TContractor : Contractor, new()
 {
+    private const float DisabledAlpha = 0.5f;
+
+    private readonly Area _balanceBtn = new() { Name = "Balance", Anchor = Anchor.TopLeft, Margin = new Edges(34, 28, 0, 0) };
+    private readonly Stack _balance = new() { Along = Along.Right, Gap = 10 };
     private readonly Image _apple = new() { Source = "ui/icons/apple.svg", Width = 54 };
     private readonly LoudText _balanceText = new() { Size = 38, Color = Palette.Apple, MinSize = null };
     private readonly Image _questProgressIcon = new() { Width = 52, Height = 52, KeepsShape = true };
@@ -52,16 +72,15 @@ public abstract class TopHudView<TContractor> : Contractor.View<TContractor>
     private Stack _questProgress = null!;
     private HudButton _settingsBtn = null!;
 
-    public override Common.WindowType Type => Common.WindowType.HudTopBar;
-
-    /// <summary>The apples, which may lead somewhere.</summary>
-    protected Element Balance { get; private set; } = null!;
+    public override WindowType Type => WindowType.HudTopBar;
 
     public override void Initialize()
     {
         _questProgressSlider.Children.Add(_questProgressText);
-        Balance = MakeBalance(new Stack { Along = Along.Right, Gap = 10, Children = { _apple, _balanceText } });
-        (Balance.Anchor, Balance.Margin) = (Anchor.TopLeft, new Edges(34, 28, 0, 0));
+        _balance.Children.Add([_apple, _balanceText]);
+        _balanceBtn.Children.Add(_balance);
+        _balanceBtn.Clicked = OpenShop;
+        _balanceBtn.Hovered = isHovered => _balance.Scale = new Vector2(isHovered ? 1.1f : 1);
         _questProgress = new Stack
         {
             Anchor = Anchor.Top, Margin = new Edges(0, ProgressTop, 0, 0), Along = Along.Right, Gap = 12,
@@ -71,7 +90,7 @@ public abstract class TopHudView<TContractor> : Contractor.View<TContractor>
         {
             Name = "Settings", IsSilent = false, Tone = Tone.Sky, Anchor = Anchor.TopRight, Margin = new Edges(0, 36, 322, 0), Clicked = OpenSettings,
         };
-        Children.Add([Balance, _questProgress, _settingsBtn]);
+        Children.Add([_balanceBtn, _questProgress, _settingsBtn]);
     }
 
     public void AssignQuestsProgressBar(QuestsProgressBar questsProgressBar) =>
@@ -90,9 +109,12 @@ public abstract class TopHudView<TContractor> : Contractor.View<TContractor>
         _balanceText.Text = text;
     }
 
+    public void SetInteractableBalanceButton(bool isInteractable) =>
+        (_balanceBtn.Interactable, _balance.Alpha) = (isInteractable, isInteractable ? 1 : DisabledAlpha);
+
     public virtual void SetUiControllAlpha(float alpha, float alphaWithMin)
     {
-        Balance.Alpha = _questProgress.Alpha = alpha;
+        _balanceBtn.Alpha = _questProgress.Alpha = alpha;
         _settingsBtn.Alpha = alphaWithMin;
     }
 
@@ -103,5 +125,5 @@ public abstract class TopHudView<TContractor> : Contractor.View<TContractor>
 
     protected abstract void OpenSettings();
 
-    protected virtual Element MakeBalance(Stack apples) => apples;
+    protected abstract void OpenShop();
 }

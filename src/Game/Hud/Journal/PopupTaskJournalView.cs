@@ -28,12 +28,7 @@ public sealed class PopupTaskJournalView : Popup<PopupTaskJournal>
 
     public override WindowType Type => WindowType.PopupTaskJournal;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        // A click beside the journal puts it away.
-        Children.Insert(1, new Area { Anchor = Anchor.Fill, Clicked = () => Publish<BtnClick, BtnType>(BtnType.ClosePanel) });
-    }
+    protected override Action ClickedBeside => () => Publish<BtnClick, BtnType>(BtnType.ClosePanel);
 
     public override void OnPush()
     {

@@ -59,7 +59,11 @@ public sealed class MainMenuTopBar : Contractor
             ShowTasks(tasks.TimeLeft);
         }
 
-        void EventHub<ApplesBtnClick>.ISubscribed.OnEvent() => WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
+        void EventHub<ApplesBtnClick>.ISubscribed.OnEvent()
+        {
+            WindowHandler.OpenWindow(WindowType.Shop, ShopPanel.Apples);
+            analytics.DesignEvent(EventId.TapButton, $"{SubEventId.MainMenu}", $"{ButtonId.ApplesBalance}");
+        }
 
         void EventHub<SettingsBtnClick>.ISubscribed.OnEvent()
         {

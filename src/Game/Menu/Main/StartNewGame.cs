@@ -41,6 +41,8 @@ public sealed class StartNewGameView : Popup<StartNewGame>
 {
     public override WindowType Type => WindowType.StartNewGame;
 
+    protected override Action ClickedBeside => Root.Cross!.Click;
+
     /// <summary>Names what would be over.</summary>
     public BodyText Ends { get; } = new() { Term = "NEW_GAME_ENDS", Width = 760 };
 

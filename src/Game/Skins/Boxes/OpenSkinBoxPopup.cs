@@ -45,6 +45,8 @@ public sealed class OpenSkinBoxPopupView : Popup<OpenSkinBoxPopup>
 
     public override WindowType Type => WindowType.OpenSkinBoxPopup;
 
+    protected override Action ClickedBeside => Root.Cross!.Click;
+
     public void Show(int count) => _count.Text = count > 1 ? $"×{count}" : "";
 
     protected override Sheet Compose() => new()

@@ -9,21 +9,30 @@ public abstract class Popup<TContractor> : Contractor.View<TContractor>
     where TContractor : Contractor, new()
 {
     private readonly Panel _tint = new() { Anchor = Anchor.Fill, Style = new BoxStyle(Palette.Dusk) };
+    private readonly Area _beside = new() { Anchor = Anchor.Fill };
 
     public override IReadOnlyList<WindowAttribute> Attributes => [WindowAttribute.Modal];
 
     protected Sheet Root { get; private set; } = null!;
 
+    /// <summary>What a click beside the sheet does; null for nothing.</summary>
+    protected virtual Action? ClickedBeside => null;
+
     public override void Initialize()
     {
         Root = Compose();
-        Children.Add(_tint);
-        Children.Add(Root);
+        Children.Add([_tint, _beside, Root]);
+        (_beside.Clicked, _beside.Visible) = (ClickedBeside, ClickedBeside is not null);
         Canvas!.Escaped = Root.Cross is { } cross ? cross.Click : null;
         Canvas.Default = Loudest(Root.Body);
     }
 
-    public override void OnPop() => UiScenarioHelper.ScaleFadeIn(Tweens, _tint, Root, Const.PopupFadeInOutTime);
+    public override void OnPop()
+    {
+        // Not while it springs up: the second half of a double click isn't meant to send it away.
+        _beside.Interactable = false;
+        UiScenarioHelper.ScaleFadeIn(Tweens, _tint, Root, Const.PopupFadeInOutTime, () => _beside.Interactable = true);
+    }
 
     public override void OnPush() => Tweens.KillAllOf(Root);
 

@@ -27,7 +27,7 @@ public class Sheet : Panel
         {
             field = value;
             Padding = Padding with { Top = 88 };
-            Children.Add(new Sign { Term = value, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 0.5f), Margin = new Edges(0, -88, 0, 0) });
+            Children.Add(new Sign { Term = value, Solid = true, Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 0.5f), Margin = new Edges(0, -88, 0, 0) });
         }
     }
 

@@ -1,5 +1,6 @@
 using GoldenApples.Common;
 using GoldenApples.Composition;
+using GoldenApples.Config;
 using GoldenApples.Scenes;
 using GoldenApples.Services;
 using GoldenApples.Settings;
@@ -14,6 +15,7 @@ public sealed class SettingsPopup : Contractor
     {
         Close = 0,
         Menu = 1,
+        Shop = 2,
     }
 
     public enum TglType
@@ -58,6 +60,7 @@ public sealed class SettingsPopup : Contractor
         SettingsHolder settingsHolder,
         SceneController sceneController,
         GameVariant variant,
+        DifficultyDataHolder difficulty,
         TimeManager time,
         DesignAnalytics analytics,
         Localization texts,
@@ -70,6 +73,7 @@ public sealed class SettingsPopup : Contractor
             analytics.DesignEventShowPopup(PopupId.Setting);
             UntilClosed(time.HoldGame());
             ConcreteView.SetSettingsUI(settingsHolder.Data, isInMenu: sceneController.IsMainMenu());
+            ConcreteView.SetShopButton(isUsable: sceneController.IsMainMenu() || difficulty.GetCurrentDifficultyMode != DifficultyMode.Ghost);
             ConcreteView.SetFieldOfView(
                 (display.FieldOfView - DisplaySettings.NarrowestView) / (DisplaySettings.WidestView - DisplaySettings.NarrowestView));
             ConcreteView.SetLanguages([.. texts.Available.Select(l => l.OwnName)], texts.Available.ToList().IndexOf(texts.Current));
@@ -84,9 +88,18 @@ public sealed class SettingsPopup : Contractor
 
         void EventHub<BtnClick, BtnType>.ISubscribed.OnEvent(BtnType type)
         {
-            analytics.DesignEventTapBatton(PopupId.Setting, type == BtnType.Menu ? ButtonId.ToMenu : ButtonId.Close);
+            analytics.DesignEventTapBatton(PopupId.Setting, type switch
+            {
+                BtnType.Menu => ButtonId.ToMenu,
+                BtnType.Shop => ButtonId.ToShop,
+                _ => ButtonId.Close,
+            });
             Close();
-            if (type == BtnType.Menu && variant == GameVariant.Story)
+            if (type == BtnType.Shop)
+            {
+                WindowHandler.OpenWindow(WindowType.Shop);
+            }
+            else if (type == BtnType.Menu && variant == GameVariant.Story)
             {
                 sceneController.LoadMainMenu();
             }

@@ -14,11 +14,14 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
     private readonly Dictionary<SldType, Lever> _sliders = [];
     private readonly Dictionary<ListType, Choice> _lists = [];
     private BlockButton _toMenuButton = null!;
+    private BlockButton _shopBtn = null!;
     private BlockButton _continueButton = null!;
     private Element _fullScreenRow = null!;
     private Element _windowSizeRow = null!;
 
     public override WindowType Type => WindowType.SettingsPopup;
+
+    protected override Action ClickedBeside => Root.Cross!.Click;
 
     /// <summary>Shows the stored settings without writing any back.</summary>
     public void SetSettingsUI(SettingsData settingsData, bool isInMenu)
@@ -32,6 +35,8 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
         _sliders[SldType.PointerOpacity].SetSilently(settingsData.pointerUIOpacity);
         _toMenuButton.Visible = _continueButton.Visible = !isInMenu;
     }
+
+    public void SetShopButton(bool isUsable) => (_shopBtn.Interactable, _shopBtn.Alpha) = (isUsable, isUsable ? 1 : 0.5f);
 
     /// <param name="share">0 for the narrowest, 1 for the widest.</param>
     public void SetFieldOfView(float share) => _sliders[SldType.FieldOfView].SetSilently(share);
@@ -89,6 +94,11 @@ public sealed class SettingsPopupView : Popup<SettingsPopup>
                         {
                             Name = "Menu", Term = "SETTINGS_MENU", Icon = "home", Tone = Tone.Wood, MinWidth = 420,
                             Clicked = () => Publish<BtnClick, BtnType>(BtnType.Menu),
+                        }),
+                        (_shopBtn = new BlockButton
+                        {
+                            Name = "ToShop", Term = "MENU_SHOP", Icon = "shop", Tone = Tone.Sky, MinWidth = 320,
+                            Clicked = () => Publish<BtnClick, BtnType>(BtnType.Shop),
                         }),
                         (_continueButton = new BlockButton
                         {

@@ -54,14 +54,14 @@ public sealed class PopupNewsPaperView : Popup<PopupNewsPaper>
 
     public override WindowType Type => WindowType.PopupNewspaper;
 
+    protected override Action ClickedBeside => Root.Cross!.Click;
+
     public void SetText(string key) => _text.Term = key;
 
     public override void Initialize()
     {
         base.Initialize();
         Root.Angle = 1.2f;
-        // A click beside the page puts it down.
-        Children.Insert(1, new Area { Anchor = Anchor.Fill, Clicked = Publish<PopupNewsPaper.BtnClick> });
     }
 
     protected override Sheet Compose() => new()

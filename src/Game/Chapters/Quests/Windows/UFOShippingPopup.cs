@@ -75,6 +75,8 @@ public sealed class UFOShippingPopupView : Popup<UFOShippingPopup>
 
     public override WindowType Type => WindowType.UFOShipping;
 
+    protected override Action ClickedBeside => Root.Cross!.Click;
+
     public void Select(UFOType type)
     {
         for (var i = 0; i < _sizes.Length; i++)

@@ -82,6 +82,8 @@ public sealed class VisualPasswordPopupView : Popup<VisualPasswordPopup>
 
     public override WindowType Type => WindowType.VisualPassword;
 
+    protected override Action ClickedBeside => Root.Cross!.Click;
+
     /// <summary>How many pictures each wheel has.</summary>
     public IReadOnlyList<int> CodesCount => [.. _wheels.Select(static wheel => wheel.Count)];
 

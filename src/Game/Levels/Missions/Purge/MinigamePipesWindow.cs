@@ -112,6 +112,8 @@ public sealed class MinigamePipesWindowView : Popup<MinigamePipesWindow>
 
     public override WindowType Type => WindowType.MinigamePipes;
 
+    protected override Action ClickedBeside => Root.Cross!.Click;
+
     public void Show(MiniGamePipesGrid grid)
     {
         SetWinPanelActive(false);
