@@ -63,6 +63,9 @@ public sealed class ConfigTests : IDisposable
         Assert.True(new WeaponConfig { initialMissilesCount = 1 } != default(WeaponConfig));
     }
 
+    [Fact]
+    public void A_speed_need_not_be_whole() => Assert.Equal(15.5f, RecordJson.Read<MissionConfig>("""{"vehicleSpeed":15.5}""").vehicleSpeed);
+
     [Theory]
     [InlineData("""{"CommonConfig":{"correctParseMarker":true,"firstEnterReward":7},"SlotsConfig":""}""", 7)]
     [InlineData("""{"CommonConfig":"{\"correctParseMarker\":true,\"firstEnterReward\":8}"}""", 8)]

@@ -34,8 +34,8 @@ public struct MissionConfig
     public TugOfWarConfig tugOfWar;
 
     // Races
-    public int vehicleHealth, vehicleSpeed;
-    public float crabSpeed;
+    public int vehicleHealth;
+    public float vehicleSpeed, crabSpeed;
     public float boosterTimeDuration;
     public int smashedVictimsAmount, maxCirclesAmount;
     public int crabsOnEachCircle, obstaclesOnEachCircle, speedBoostersOnEachCircle, speedDebuffersOnEachCircle;
