@@ -6,6 +6,7 @@ from moves import catch, grill, idle, look_around, run, search, sit, sneak, talk
 from senses import gasp, give_up, glare, grabbed, greet, halt, jump_window, listen, open_door, peer, prowl, stroll, throw_thing, turn, wonder, yawn
 from skeleton import skeleton
 import errands
+import rides
 import splashes
 import stances
 
@@ -67,6 +68,8 @@ CLIPS = {
     "IdleAgata": (4.0, stances.agata, True, None, ()),
     "IdleBrancy": (5.0, stances.brancy, True, None, ()),
     "Zombie": (4.0, stances.zombie, True, None, ()),
+    "SpeedUp": (0.8, rides.speed_up, True, None, ()),
+    "SlowDown": (1.0, rides.slow_down, True, None, ()),
     # against somebody who rides ahead
     "Attack1": (0.56, lunge, True, None, ()),
     "Attack1End": (0.84, pounce, False, None, ((0.45, "Grab"),)),

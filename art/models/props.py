@@ -108,9 +108,24 @@ ITEMS = {
     "WaterBalloon": (race.water_balloon, 0.3, "sphere", "Rubber"),
 }
 
+
+def racing_kart():
+    """The kart with its lights. Parts: StopSignals, dark until the game lights them, and SignalLamp, which turns."""
+    s, signals = vehicles.kart(), Shape()
+    for x in (-1, 1):
+        s.box((0.26, 0.1, 0.17), (x * 0.3, 0.76, 0.53), "ink", bevel=0.025)
+        signals.box((0.21, 0.1, 0.13), (x * 0.3, 0.785, 0.56), "wine", bevel=0.025)
+    s.part("StopSignals", signals, collider="none")
+    s.tube([(0.3, 0.74, 0.68), (0.3, 0.76, 1.08)], 0.014, "steel", 6).cylinder(0.085, 0.035, (0.3, 0.76, 1.07), "ink", 12, bevel=0.008)
+    lamp = Shape().lathe([(0.07, 0), (0.07, 0.09), (0.045, 0.14), (0, 0.155)], colour="sun", sides=12, smooth=True, material="Glow")
+    lamp.box((0.13, 0.05, 0.13), (0, 0.055, 0), "tomato", bevel=0.02)
+    s.part("SignalLamp", lamp, (0.3, 0.76, 1.105), collider="none")
+    return s
+
+
 MACHINES = {
     "PumpkinDrone": machine.pumpkin_drone, "Crab": machine.crab, "SecurityCamera": machine.security_camera,
-    "Ufo": vehicles.ufo, "Locomotive": vehicles.train, "Kart": vehicles.kart, "Harvester": vehicles.harvester, "WaterScooter": vehicles.water_scooter, "FlyingBroom": vehicles.flying_broom, "HotAirBalloon": vehicles.balloon,
+    "Ufo": vehicles.ufo, "Locomotive": vehicles.train, "Kart": racing_kart, "Harvester": vehicles.harvester, "WaterScooter": vehicles.water_scooter, "FlyingBroom": vehicles.flying_broom, "HotAirBalloon": vehicles.balloon,
     "GoldenRing": race.golden_ring, "RedSphere": lambda: race.sphere("tomato"), "GreenSphere": lambda: race.sphere("ok"), "SpeedBooster": race.speed_booster,
     "SpeedDebuffer": race.speed_debuffer, "Obstacle": race.obstacle, "SkyBalloon": race.sky_balloon, "Bomb": race.bomb,
     "BombBooster": lambda: race.booster(race.bomb(), "coral"), "WaterBooster": lambda: race.booster(Shape().add(race.water_balloon(), scale=1.8), "sky"),

@@ -14,7 +14,7 @@ public sealed class SpeedBoosterView(float multiplier, float seconds, Clips audi
 
     public void MakeImpactOnVehicle(VehicleView vehicleView)
     {
-        vehicleView.ChangeSpeed(multiplier, seconds);
+        vehicleView.Data.ChangeSpeed(multiplier, seconds);
         _audioSystem.PlaySound(audioClip);
     }
 
@@ -31,7 +31,7 @@ public sealed class SpeedDebufferView(float multiplier, float seconds, Clips aud
 
     public void MakeImpactOnVehicle(VehicleView vehicleView)
     {
-        vehicleView.ChangeSpeed(multiplier, seconds);
+        vehicleView.Data.ChangeSpeed(multiplier, seconds);
         _audioSystem.PlaySound(audioClip);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
 using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Composition;
@@ -9,9 +10,15 @@ using GoldenApples.Ui;
 namespace GoldenApples.Racing;
 
 /// <summary>A broom that changes lanes by magic: gone in a purple puff, back in a green one, and never slower for it.</summary>
-public sealed class BroomView(SceneObject body) : VehicleView(body, "BroomFly")
+/// <param name="rider">Ducks into a boost, and is thrown about by what slows him.</param>
+public sealed class BroomView(SceneObject body, Animator rider) : VehicleView(body, "BroomFly")
 {
     private const float AwaySeconds = 0.22f;
+    private const float PoseSeconds = 0.2f;
+
+    private const string Sit = nameof(Sit);
+    private const string SpeedUp = nameof(SpeedUp);
+    private const string SlowDown = nameof(SlowDown);
 
     private static readonly ParticleStyle Puff = new()
     {
@@ -28,12 +35,24 @@ public sealed class BroomView(SceneObject body) : VehicleView(body, "BroomFly")
     private IAudioSystem _audioSystem = null!;
     private Particles _purple = null!, _green = null!, _stars = null!;
     private bool _isAway;
-    private float _boostLeft;
+    private string _pose = Sit;
     private float _time;
 
     public override Vector3 SeenAt => _isAway ? Data.Lanes[Data.LaneIndex].PointAt(Data.Place) : base.SeenAt;
 
     protected override bool IsThere => !_isAway && base.IsThere;
+
+    /// <summary>What a rider has to be able to do.</summary>
+    public static AnimationGraph Poses()
+    {
+        var graph = new AnimationGraph();
+        foreach (var pose in (string[])[Sit, SpeedUp, SlowDown])
+        {
+            graph.State(pose);
+        }
+
+        return graph;
+    }
 
     [Inject]
     public void Construct(IAudioSystem audioSystem) => _audioSystem = audioSystem;
@@ -51,10 +70,14 @@ public sealed class BroomView(SceneObject body) : VehicleView(body, "BroomFly")
     {
         base.Frame(seconds);
         _time += seconds;
-        _boostLeft -= seconds;
         Body!.LocalPosition = new Vector3(0, MathF.Sin(_time * 2.3f) * 0.14f, 0);
-        _stars.Tint = _boostLeft > 0 ? Palette.Leaf : Color.White;
-        _stars.RoomScale = _boostLeft > 0 ? 3 : 1;
+        _stars.Tint = IsBoosted ? Palette.Leaf : Color.White;
+        _stars.RoomScale = IsBoosted ? 3 : 1;
+        var pose = IsBoosted ? SpeedUp : IsSlowed ? SlowDown : Sit;
+        if (pose != _pose && !_isAway)
+        {
+            rider.Play(_pose = pose, fade: PoseSeconds);
+        }
     }
 
     protected override void OnCreate()
@@ -70,8 +93,6 @@ public sealed class BroomView(SceneObject body) : VehicleView(body, "BroomFly")
         base.OnStart();
         Data.Slides = false;
     }
-
-    protected override void OnSpeedChanged(bool isFaster, float seconds) => _boostLeft = isFaster ? seconds : 0;
 
     /// <summary>Where it comes out again is up to the player until then.</summary>
     private async Task Teleport(CancellationToken stop)

@@ -5,9 +5,13 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.Racing;
 
-/// <summary>A kart, with fire from its pipes when it is boosted.</summary>
+/// <summary>A kart with a lamp that turns, fire from its pipes when it is boosted, and stop signals when it is slowed.</summary>
 public sealed class RacingCarView(SceneObject body, IReadOnlyList<(SceneObject Wheel, float Radius)> wheels) : WheeledView(body, "CarEngine", wheels)
 {
+    private const float LampDegrees = 400;
+
+    private static readonly Color StopLight = new(2.6f, 0.3f, 0.15f);
+
     private static readonly ParticleStyle Fire = new()
     {
         Shape = ParticleShape.Soft, Rate = 90, Loops = true, Life = new Vector2(0.12f, 0.28f), Speed = new Vector2(2, 4), Spread = 12,
@@ -15,20 +19,23 @@ public sealed class RacingCarView(SceneObject body, IReadOnlyList<(SceneObject W
     };
 
     private Particles _fire = null!;
-    private float _boostLeft;
+    private Look _stopSignals = null!;
+    private SceneObject _carSignalLamp = null!;
+    private float _turned;
 
     public override void Frame(float seconds)
     {
         base.Frame(seconds);
-        _boostLeft -= seconds;
-        Keep(_fire, _boostLeft > 0);
+        Keep(_fire, IsBoosted);
+        _stopSignals.Shine = IsSlowed ? StopLight : Color.Black;
+        _turned = (_turned + (LampDegrees * seconds)) % 360;
+        _carSignalLamp.LocalRotation = Engine.Turn.Yaw(_turned);
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
         _fire = Emit(Fire, new Vector3(0, 0.55f, -1.3f), -80);
+        (_stopSignals, _carSignalLamp) = (Body!.Require("StopSignals").Look(), Body.Require("SignalLamp"));
     }
-
-    protected override void OnSpeedChanged(bool isFaster, float seconds) => _boostLeft = isFaster ? seconds : 0;
 }

@@ -34,6 +34,10 @@ public abstract class VehicleView(SceneObject body, string engine) : PathFollowe
     /// <summary>Where the player looks for it.</summary>
     public virtual Vector3 SeenAt => Object.Position;
 
+    protected bool IsBoosted => Data.Speed > Data.StartSpeed;
+
+    protected bool IsSlowed => Data.Speed < Data.StartSpeed;
+
     /// <summary>By how much the voice of its engine follows its speed.</summary>
     protected virtual float VoiceRange => 0.55f;
 
@@ -41,12 +45,6 @@ public abstract class VehicleView(SceneObject body, string engine) : PathFollowe
     {
         Data.Health.Value -= count;
         Damaged?.Invoke();
-    }
-
-    public void ChangeSpeed(float multiplier, float seconds)
-    {
-        Data.ChangeSpeed(multiplier, seconds);
-        OnSpeedChanged(multiplier > 1, seconds);
     }
 
     public override void Frame(float seconds)
@@ -75,11 +73,6 @@ public abstract class VehicleView(SceneObject body, string engine) : PathFollowe
     }
 
     protected override void Touch(TrackBody other) => other.Object.Get<IMakingImpactOnVehicle>()?.MakeImpactOnVehicle(this);
-
-    /// <summary>Shows that it is faster or slower than usual for a while.</summary>
-    protected virtual void OnSpeedChanged(bool isFaster, float seconds)
-    {
-    }
 }
 
 /// <summary>Something on a track that does something to the player's vehicle when they touch.</summary>

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
 using Engine.Models;
 using Engine.Rendering;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 using GoldenApples.Levels.Missions.Races;
 using GoldenApples.Racing;
 using GoldenApples.Services;
@@ -94,9 +96,11 @@ internal sealed class BroomMission() : RaceInstaller<Mission_4_3>(MissionChapter
     {
         var body = vehicle.CreateChild("Body");
         body.PlaceLook("props/FlyingBroom", 1.3f);
-        body.PlaceRider(new Vector3(0, 0.05f, -0.1f));
+        var boy = body.PlaceLook("characters/Player");
+        boy.LocalPosition = new Vector3(0, 0.05f, -0.1f);
+        var rider = boy.Add(new Animator(BroomView.Poses(), vehicle.Runtime.LoadModel(CharacterSkin.ClipsFile, "a race").Clips));
         vehicle.Add(new TrackBody(new Vector3(1, 1.4f, 2)));
-        var view = vehicle.Add(new BroomView(body));
+        var view = vehicle.Add(new BroomView(body, rider));
         CameraSmoothFollow.AddTo(view, new Vector3(0, 2.5f, -6), new Vector3(0, 0.6f, 8));
         return view;
     }
