@@ -14,6 +14,9 @@ public abstract class RacingEnemy(SceneObject body, float seesBehind, float rest
     private Feeler _eyes = null!, _ears = null!;
     private float _rest;
 
+    /// <summary>He goes round puddles too, and round all that lies ahead however lately he has dodged.</summary>
+    protected virtual bool WatchesHisStep => false;
+
     public override void Step(float seconds)
     {
         base.Step(seconds);
@@ -28,8 +31,8 @@ public abstract class RacingEnemy(SceneObject body, float seesBehind, float rest
     protected override void OnCreate()
     {
         base.OnCreate();
-        _eyes = new Feeler(Track, Object, new Vector3(LaneWidth, 3, SeesAhead), SeesAhead / 2, other => Notice(other, other.Object.Get<SimpleObstacleView>() is not null));
-        _ears = new Feeler(Track, Object, new Vector3(LaneWidth, 3, seesBehind), -seesBehind / 2, other => Notice(other, other.Object.Get<VehicleView>() is not null));
+        _eyes = new Feeler(Track, Object, new Vector3(LaneWidth, 3, SeesAhead), SeesAhead / 2, See);
+        _ears = new Feeler(Track, Object, new Vector3(LaneWidth, 3, seesBehind), -seesBehind / 2, Hear);
     }
 
     protected override void Touch(TrackBody other) => other.Object.Get<IMakingImpactOnRacingEnemy>()?.MakeImpactOnRacingEnemy(this);
@@ -41,9 +44,17 @@ public abstract class RacingEnemy(SceneObject body, float seesBehind, float rest
         Turn(lane == 0 ? Turning.Right : lane == last || Runtime.Random.Next(2) == 0 ? Turning.Left : Turning.Right);
     }
 
-    private void Notice(TrackBody _, bool isInTheWay)
+    private void See(TrackBody other)
     {
-        if (isInTheWay && _rest <= 0 && !Data.IsSwitching)
+        var isInTheWay = other.Object.Get<SimpleObstacleView>() is not null || (WatchesHisStep && other.Object.Get<SpeedDebufferView>() is not null);
+        Dodge(isInTheWay && (WatchesHisStep || _rest <= 0));
+    }
+
+    private void Hear(TrackBody other) => Dodge(other.Object.Get<VehicleView>() is not null && _rest <= 0);
+
+    private void Dodge(bool hasReason)
+    {
+        if (hasReason && !Data.IsSwitching)
         {
             _rest = restsFor;
             AvoidObstacle();

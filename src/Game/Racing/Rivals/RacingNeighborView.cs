@@ -18,6 +18,8 @@ public sealed class RacingNeighborView(SceneObject body, ClipPlayer legs) : Raci
 
     private VehicleView _hunter = null!;
 
+    protected override bool WatchesHisStep => true;
+
     public void MakeImpactOnVehicle(VehicleView vehicleView)
     {
         Object.Active = false;
