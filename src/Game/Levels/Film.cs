@@ -10,6 +10,7 @@ using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
+using GoldenApples.Skins;
 using GoldenApples.Sound;
 
 namespace GoldenApples.Levels;
@@ -39,7 +40,8 @@ internal sealed class Film(QuestInfrastructure infrastructure, string name, floa
     /// <summary>Somebody who looks like a townsman and only acts. He is there all the time unless told otherwise.</summary>
     public SceneObject Actor(string who, Place at = default, float from = 0, float to = float.MaxValue)
     {
-        var actor = Enter($"characters/{who}", who + "Actor", at, from, to);
+        var called = who + "Actor";
+        var actor = who == "Neighbour" ? Cast(Scene.PlaceNeighbor(name: called), at, from, to) : Enter($"characters/{who}", called, at, from, to);
         actor.Add(new ClipPlayer(Scene.Runtime.LoadModel(who is "Cow" or "AlienCat" ? $"models/characters/{who}.glb" : "models/characters/Clips.glb", "cutscenes").Clips));
         if (TownCast.All.FirstOrDefault(townsman => townsman.Name == who) is { } known)
         {

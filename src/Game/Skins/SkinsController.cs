@@ -28,6 +28,7 @@ public sealed class SkinsController(
     private Skin _currentSkin = wardrobe.DefaultSkin;
     private bool _isCurrentNew;
     private int _boxesToOpen;
+    private bool _hasRead;
 
     /// <summary>Boxes that the player has and that he hasn't opened yet.</summary>
     public int SkinBoxes => skinsDataHolder.Data.skinboxesNeedToOpen;
@@ -53,6 +54,12 @@ public sealed class SkinsController(
     /// <summary>What he wears. In his own street that may be up to the house.</summary>
     public Skin GetSelectedSkin()
     {
+        // Objects ask as they are put into the scene, which is before its services begin.
+        if (!_hasRead && skinsDataHolder.IsInit)
+        {
+            ReadStates();
+        }
+
         if (costume is not null && wardrobe.Skins.FirstOrDefault(skin => skin.Id == costume.Skin) is { } dressedUp)
         {
             return dressedUp;
@@ -147,6 +154,13 @@ public sealed class SkinsController(
 
     private void OnSkinsDataLoaded(IDataHolder holder)
     {
+        ReadStates();
+        TakeBoxesFromInventory();
+    }
+
+    private void ReadStates()
+    {
+        _hasRead = true;
         foreach (var skin in wardrobe.Skins)
         {
             skin.ResetSkin();
@@ -163,8 +177,6 @@ public sealed class SkinsController(
                 log.Warning($"No such NeighborSkin: {saved.id}");
             }
         }
-
-        TakeBoxesFromInventory();
     }
 
     private void TakeBoxesFromInventory()

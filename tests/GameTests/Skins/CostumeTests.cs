@@ -36,6 +36,29 @@ public sealed class CostumeTests : IDisposable
         Assert.Equal((4, 1), (brightest, balls));
     }
 
+    [Theory]
+    [InlineData("", "", "Balcony")]
+    [InlineData("", "YardBoss", "NeighborBoss")]
+    [InlineData("game=missions", "Mission_2_3", "FieldchaserNeighbor", "NeighbourActor")]
+    [InlineData("game=missions", "Mission_3_3", "WaterEnemyRacer")]
+    public void He_wears_what_was_chosen_wherever_he_appears(string game, string level, params string[] figures)
+    {
+        _play.Do($"start {game}");
+        _play.Do("costume SKIN_PIRATE");
+        _play.Wait(0.1f);
+        if (level != "")
+        {
+            _play.Do($"start {level} {game}");
+        }
+
+        foreach (var name in figures)
+        {
+            _play.Until(() => _play.Scene.Find(name) is not null, 10, () => $"there is no {name}");
+            _play.Wait(0.1f);
+            Assert.Equal(["PistolOnBelt"], Pieces(_play.Scene.Require(name), "Pistol").Where(static piece => piece.Active).Select(static piece => piece.Name));
+        }
+    }
+
     private static IEnumerable<SceneObject> Pieces(SceneObject body, string name) =>
         body.GetAllBelow<MeshView>().Select(static view => view.Object).Where(piece => piece.Name.StartsWith(name, StringComparison.Ordinal));
 

@@ -20,6 +20,12 @@ internal static class SaveSteps
             (play, line) => play.Scene.OfType<SceneServices>().Single().Context.Resolve<ISkinPayouts>().AddSkinBoxes((int)Line.ToNumber(line.Words[1])));
         steps.Add("house LOOK", "Chooses a look for the neighbour's house, such as HOUSE_SNOW. Levels entered from now on show it.",
             (play, line) => Find<HouseSkinSavesHolder>(play).SetEquippedSkin(line.Words[1]));
+        steps.Add("costume SKIN", "Gives the player a costume for the neighbour, such as SKIN_PIRATE, and chooses it.", (play, line) =>
+        {
+            var skins = play.Scene.OfType<SceneServices>().First().Context.Resolve<SkinsController>();
+            skins.UnlockSkin(line.Words[1]);
+            skins.EquipSkin(skins.GetUnlockedSkins().FirstOrDefault(skin => skin.Id == line.Words[1]) ?? throw new PlayException($"there is no costume '{line.Words[1]}'"));
+        });
         steps.Add("set music ON", "Turns the music on or off.",
             (play, line) => Find<SettingsHolder>(play).Music = line.Words[2] == "on");
         steps.Add("damage RECORD", "Breaks the main copy of a save, such as ProtectedData.", Damage);

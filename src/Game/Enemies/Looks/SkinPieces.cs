@@ -7,6 +7,16 @@ namespace GoldenApples.Enemies;
 /// <summary>Costumes that do something: lights that take turns, and things that go from the belt to the hand and back.</summary>
 public static class SkinPieces
 {
+    private const string PistolInHand = nameof(PistolInHand);
+    private const string SwordInHand = nameof(SwordInHand);
+
+    /// <summary>For a body that only acts, and needs its hands for that.</summary>
+    public static void PutAway(SceneObject body)
+    {
+        body.Find(PistolInHand)?.Active = false;
+        body.Find(SwordInHand)?.Active = false;
+    }
+
     /// <summary>Finds out by its pieces what a costume can do.</summary>
     public static void AddTo(SceneObject body)
     {
@@ -22,12 +32,12 @@ public static class SkinPieces
 
         if (body.Find("PistolOnBelt") is { } belt)
         {
-            body.Add(new CharacterSkinWithItem(belt, body.Find("PistolInHand")!) { Sparks = SkinSparks.Powder });
+            body.Add(new CharacterSkinWithItem(belt, body.Find(PistolInHand)!) { Sparks = SkinSparks.Powder });
         }
 
         if (body.Find("SwordOnBack") is { } back)
         {
-            body.Add(new CharacterSkinWithItem(back, body.Find("SwordInHand")!));
+            body.Add(new CharacterSkinWithItem(back, body.Find(SwordInHand)!));
         }
     }
 }

@@ -4,6 +4,7 @@ using Engine.Animation;
 using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
+using GoldenApples.Skins;
 
 namespace GoldenApples.Menu;
 
@@ -46,19 +47,43 @@ internal static class MenuStage
         eyes.Place(_view, Turn.LookAlong(_aim - _view));
         eyes.Add(new Camera { FieldOfView = 44 });
         eyes.Add(new SpriteParallax());
-        // Whatever is wrong with him, the menu can do without.
-        scene.Runtime.Guard(scene, s => AddNeighbour(s, place.Require("BalconyTop").Position, eyes));
+        var (balcony, at) = (scene.Create("Balcony"), place.Require("BalconyTop").Position);
+        balcony.Place(at, Turn.LookAlong((eyes.Position - at) with { Y = 0 }));
+        balcony.Add(new Watcher(eyes));
     }
 
-    /// <summary>He has seen you.</summary>
-    private static void AddNeighbour(Scene scene, Vector3 at, SceneObject eyes)
+    /// <summary>He has seen you, and he wears what you chose for him.</summary>
+    private sealed class Watcher(SceneObject eyes) : Component, IFrame
     {
-        var neighbour = scene.PlaceModel(Neighbour).Root;
-        neighbour.Place(at, Turn.LookAlong((eyes.Position - at) with { Y = 0 }));
-        var graph = new AnimationGraph();
-        graph.Layers[0].BlendBySpeed("Move", "Speed", "Idle", "Walk", "Run");
-        neighbour.Add(new Animator(graph, scene.Runtime.LoadModel(Clips, "the menu").Clips));
-        neighbour.Add(new LookAt { Target = eyes });
+        private SceneObject? _body;
+        private bool _isDressed;
+
+        public void Frame(float seconds)
+        {
+            if (!_isDressed)
+            {
+                // Whatever is wrong with him, the menu can do without.
+                _isDressed = true;
+                _body?.Destroy();
+                _body = Scene.Assemble(Dress);
+            }
+        }
+
+        protected override void OnEnable() => Skins.Skin.OnSkinSelected += Change;
+
+        protected override void OnDisable() => Skins.Skin.OnSkinSelected -= Change;
+
+        private void Change(Skins.Skin skin) => _isDressed = false;
+
+        private SceneObject Dress()
+        {
+            var neighbour = Scene.PlaceNeighbor(Object);
+            var graph = new AnimationGraph();
+            graph.Layers[0].BlendBySpeed("Move", "Speed", "Idle", "Walk", "Run");
+            neighbour.Add(new Animator(graph, Runtime.LoadModel(Clips, "the menu").Clips));
+            neighbour.Add(new LookAt { Target = eyes });
+            return neighbour;
+        }
     }
 }
 

@@ -15,7 +15,7 @@ using GoldenApples.Ui;
 namespace GoldenApples.Levels.Missions.Harvest;
 
 /// <summary>The neighbour has cut across the field. So does the harvester.</summary>
-public sealed class Mission_2_3(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure, SkinsController skinsController)
+public sealed class Mission_2_3(IReadOnlyList<Quest> quests, MissionComponents components, MissionInfrastructure infrastructure)
     : VehicleMission(quests, components, infrastructure)
 {
     private const int NeighborLane = 1;
@@ -24,7 +24,7 @@ public sealed class Mission_2_3(IReadOnlyList<Quest> quests, MissionComponents c
     {
         Track.AddStreetThings(CurrentMissionConfig);
         var neighbor = Track.Object.CreateChild("FieldchaserNeighbor");
-        var body = neighbor.PlaceLook(skinsController.GetSelectedSkin().Model["models/".Length..^".glb".Length]);
+        var body = neighbor.Scene.PlaceNeighbor(neighbor);
         var legs = body.Add(new ClipPlayer(neighbor.Runtime.LoadModel("models/characters/Clips.glb", "a race").Clips));
         // He can be seen over the wheat and from the other end of the field.
         body.Look().Outline = Palette.Tomato;

@@ -57,7 +57,7 @@ internal static class ScootersCinematics
     private static SceneObject Rider(Film film, string who, Place at)
     {
         var scooter = film.Scene.Create(who + "OnScooter");
-        ScootersMission.PlaceScooter(scooter, $"characters/{who}");
+        ScootersMission.PlaceScooter(scooter, who);
         return film.Cast(scooter, at);
     }
 

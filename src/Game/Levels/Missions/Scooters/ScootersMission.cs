@@ -9,6 +9,7 @@ using GoldenApples.Hud;
 using GoldenApples.Levels.Missions.Races;
 using GoldenApples.Racing;
 using GoldenApples.Services;
+using GoldenApples.Skins;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
 
@@ -38,7 +39,7 @@ public sealed class Mission_3_3(IReadOnlyList<Quest> quests, MissionComponents c
         }
 
         var boat = Track.Object.CreateChild("WaterEnemyRacer");
-        var look = ScootersMission.PlaceScooter(boat, "characters/Neighbour");
+        var look = ScootersMission.PlaceScooter(boat, "Neighbour");
         boat.Add(new TrackBody(new Vector3(1.2f, 1.6f, 2.6f)));
         _neighbor = boat.Add(new HydroCycleNeighborView(look, CurrentMissionConfig, Vehicle!));
         _neighbor.Data = new PathFollowerData(Track.Lanes, StartLane, CurrentMissionConfig.neighborSpawnPointOnRacing, CurrentMissionConfig.neighborSpeed);
@@ -48,8 +49,8 @@ public sealed class Mission_3_3(IReadOnlyList<Quest> quests, MissionComponents c
     /// <summary>The less is left of the neighbour, the better. The best of all runs is kept.</summary>
     protected override void SetUpStarsForWin()
     {
-        var left = _neighbor.Health.Value * 100f / _neighbor.Health.Maximum;
-        var stars = left <= CurrentMissionConfig.threeStarsWinPercentage ? 3 : left < CurrentMissionConfig.twoStarsWinPercentage ? 2 : 1;
+        var (left, config) = (_neighbor.Health.Value * 100f / _neighbor.Health.Maximum, CurrentMissionConfig);
+        var stars = left <= config.threeStarsWinPercentage ? 3 : left < config.oneStarWinPercentage && left < config.twoStarsWinPercentage ? 2 : 1;
         ChapterData.stars = Math.Max(ChapterData.stars, stars);
     }
 
@@ -81,8 +82,8 @@ internal sealed class ScootersMission() : RaceInstaller<Mission_3_3>(MissionChap
     {
         var scooter = vehicle.PlaceLook("props/WaterScooter", 1.25f);
         scooter.LocalPosition = new Vector3(0, -Draught, 0);
-        var somebody = scooter.PlaceLook(rider, 0.85f);
-        somebody.LocalPosition = new Vector3(0, 0.32f, -0.28f);
+        var somebody = rider == "Neighbour" ? vehicle.Scene.PlaceNeighbor(scooter) : scooter.PlaceLook($"characters/{rider}");
+        (somebody.LocalPosition, somebody.LocalScale) = (new Vector3(0, 0.32f, -0.28f), new Vector3(0.85f));
         somebody.Add(new ClipPlayer(vehicle.Runtime.LoadModel("models/characters/Clips.glb", "a race").Clips)).Play("Sit");
         return scooter;
     }
@@ -91,7 +92,7 @@ internal sealed class ScootersMission() : RaceInstaller<Mission_3_3>(MissionChap
 
     private static VehicleView MakeScooter(SceneObject vehicle)
     {
-        var scooter = PlaceScooter(vehicle, "characters/Player");
+        var scooter = PlaceScooter(vehicle, "Player");
         vehicle.Add(new TrackBody(new Vector3(1.2f, 1.4f, 2.6f)));
         var mission = (Mission_3_3)vehicle.Scene.OfType<Scenes.SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter!;
         var boy = vehicle.Add(new HydroCycleBoyView(scooter, mission.CurrentMissionConfig));
