@@ -43,7 +43,7 @@ public sealed class ReportTests : IDisposable
                 shots.OnMissileHitNpc(npc);
             }
 
-            progress.ReportShootsStatistics(new Mission(), shots);
+            progress.ReportShootsStatistics(new Mission().ChapterName, shots);
             progress.ReportMissionFail(new Mission(), new Quest("Run"), ChapterFailReason.HealthOff);
             app.Resolve<ResourceAnalytics>().ResourceEventSink(ResourceCurrency.Batteries, 2.5f, ResourceAnalytics.ItemType.Play, ResourceAnalytics.Charge("Blaster"));
         });

@@ -8,6 +8,7 @@ using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Hud;
+using GoldenApples.Services;
 using GoldenApples.Shooter;
 using GoldenApples.Sound;
 using GoldenApples.Ui;
@@ -58,14 +59,23 @@ public sealed class BossGame : YardGame
         }
 
         Bind.Single<HudLoaderBossFight>();
-        Bind.Single<BossFight>();
+        Bind.Single<ShootsStatistic>();
+        Bind.Single<BossFight>().With(Name);
         Quest<ReloadWeaponTutorialQuest, ReloadWeaponTutorialComponents>("Reload", "BOSS_RELOAD", new() { ReloadFinishTrigger = ReloadFinishTrigger.Reloaded });
         Quest<KillNeighborBossQuest, QuestComponents>("Boss", "BOSS_FIGHT", new());
     }
 
-    /// <summary>Puts both in their places.</summary>
+    /// <summary>Puts both in their places, and reports how the fight was won.</summary>
     private sealed class BossFight(
-        PlayerBoss player, NeighborBoss boss, IAudioSystem audioSystem, IWindowHandler windowHandler, HudLoaderRegular walking, HudLoaderBossFight hud) : IInitializable
+        string name,
+        PlayerBoss player,
+        NeighborBoss boss,
+        IAudioSystem audioSystem,
+        IWindowHandler windowHandler,
+        HudLoaderRegular walking,
+        HudLoaderBossFight hud,
+        ShootsStatistic shots,
+        ProgressAnalytics analytics) : IInitializable
     {
         private static readonly MissionConfig Tuning = new()
         {
@@ -81,11 +91,22 @@ public sealed class BossGame : YardGame
         {
             player.Initialize(Tuning, audioSystem);
             boss.Initialize(Tuning);
+            player.Attacked += shots.OnPlayerShoot;
+            boss.CurrentHealthChanged += Report;
             // Nobody walks here, or has a hand free.
             walking.CloseHud();
             windowHandler.OpenWindow(WindowType.HudTopBar);
             windowHandler.OpenWindow(WindowType.TouchPad);
             hud.OpenHud();
+        }
+
+        private void Report()
+        {
+            if (!boss.IsAlive)
+            {
+                analytics.ReportShootsStatistics(name, shots);
+                analytics.ReportPlayerStatistics(name, player.CurrentHealth);
+            }
         }
     }
 }

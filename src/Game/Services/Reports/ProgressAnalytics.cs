@@ -53,18 +53,18 @@ public sealed class ProgressAnalytics(IAnalyticsService service, Analytics analy
     public void ReportMissionFail(IReportedMission mission, IReportedQuest quest, ChapterFailReason reason) =>
         service.ProgressionEvent(ProgressionStatus.Fail, mission.Duration, mission.ChapterName, quest.ShortDescription, $"{reason}");
 
-    public void ReportShootsStatistics(IReportedMission mission, ShootsStatistic shootsStatistic)
+    public void ReportShootsStatistics(string chapterName, ShootsStatistic shootsStatistic)
     {
         var hits = shootsStatistic.PlayerShootsSuccessful;
-        service.ProgressionEvent(ProgressionStatus.Complete, Percent(hits, shootsStatistic.PlayerShootsDone), mission.ChapterName, Shots, "Total");
+        service.ProgressionEvent(ProgressionStatus.Complete, Percent(hits, shootsStatistic.PlayerShootsDone), chapterName, Shots, "Total");
         foreach (var (npc, count) in shootsStatistic.PerNpcSuccessfulShoots)
         {
-            service.ProgressionEvent(ProgressionStatus.Complete, Percent(count, hits), mission.ChapterName, Shots, npc);
+            service.ProgressionEvent(ProgressionStatus.Complete, Percent(count, hits), chapterName, Shots, npc);
         }
     }
 
-    public void ReportPlayerStatistics(IReportedMission mission, float playerHealth) => service.ProgressionEvent(
-        ProgressionStatus.Complete, null, mission.ChapterName, "PlayerHealth", playerHealth.ToString(CultureInfo.InvariantCulture));
+    public void ReportPlayerStatistics(string chapterName, float playerHealth) => service.ProgressionEvent(
+        ProgressionStatus.Complete, null, chapterName, "PlayerHealth", playerHealth.ToString(CultureInfo.InvariantCulture));
 
     public void ReportQuestHackProgress(ProgressionStatus status, IReportedQuest quest, string npc) =>
         service.ProgressionEvent(status, null, quest.LanguageKey, quest.ShortDescription, npc);

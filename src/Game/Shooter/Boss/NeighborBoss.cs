@@ -2,9 +2,11 @@ using System.Numerics;
 using Engine;
 using Engine.Audio;
 using Engine.Physics;
+using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Enemies;
+using GoldenApples.Services;
 using GoldenApples.Skins;
 using GoldenApples.Ui;
 
@@ -35,6 +37,7 @@ public sealed class NeighborBoss(PlayerBoss player, Collider head, Collider legs
     private static readonly Vector3 Hand = new(-0.45f, 1.95f, 0.2f);
 
     private ViewPool _viewPool = null!;
+    private ShootsStatistic _shootsStatistic = null!;
     private CharacterSkin _skin = null!;
     private MissionConfig _config;
     private float _distanceTravelled;
@@ -75,9 +78,9 @@ public sealed class NeighborBoss(PlayerBoss player, Collider head, Collider legs
     private float DistanceToPlayer => Vector3.Distance(Object.Position, player.Object.Position);
 
     [Inject]
-    public void BindInjects(ViewPool viewPool, SkinsController skinsController)
+    public void BindInjects(ViewPool viewPool, SkinsController skinsController, ShootsStatistic shootsStatistic)
     {
-        _viewPool = viewPool;
+        (_viewPool, _shootsStatistic) = (viewPool, shootsStatistic);
         _skin = Scene.Assemble(() => CharacterSkin.Dress(Object, skinsController.GetSelectedSkin().Model));
         _skin.AnimatorController.On("PrepareThrow", PrepareThrow);
         _skin.AnimatorController.On("Throw", Throw);
@@ -142,6 +145,7 @@ public sealed class NeighborBoss(PlayerBoss player, Collider head, Collider legs
             return;
         }
 
+        _shootsStatistic.OnMissileHitNpc(Const.NEIGHBOR);
         Damage(missile.Damage);
         if (!IsAlive)
         {

@@ -60,7 +60,7 @@ public sealed class Mission_1_1(
     protected override void FinishChapter()
     {
         base.FinishChapter();
-        Infrastructure.ProgressAnalytics.ReportShootsStatistics(this, shootsStatistic);
+        Infrastructure.ProgressAnalytics.ReportShootsStatistics(ChapterName, shootsStatistic);
         player.IsMovementAllowed = false;
     }
 
