@@ -89,7 +89,7 @@ public sealed class PlayerBoss(ClosedWay path) : Component, IFrame, IMissileTarg
     /// <summary>Throws at what is in the middle of the picture.</summary>
     public void Attack()
     {
-        if (!Weapon.CanShoot)
+        if (!Rider.MayThrow || !Weapon.CanShoot)
         {
             return;
         }

@@ -38,6 +38,17 @@ public sealed class RageController(Clock clock) : ITickable
     /// <summary>Nobody's anger counts just now.</summary>
     public bool IgnoreHits { get; set; }
 
+    /// <summary>The player is being shown where to read it.</summary>
+    public bool IsPointedOut
+    {
+        get;
+        set
+        {
+            field = value;
+            RageChanged.Invoke();
+        }
+    }
+
     public void Initialize(float maxRage, float decreaseSpeed, float hitRage)
     {
         (MaxRage, _decreaseSpeed, _hitRage) = (maxRage, decreaseSpeed, hitRage);

@@ -22,6 +22,9 @@ public sealed class Rider(SceneObject seat, BossMissionCamera camera, ThrowingAr
 
     public bool IsAboard { get; private set; }
 
+    /// <summary>False while he is only taken somewhere.</summary>
+    public bool MayThrow { get; private set; }
+
     public SceneObject Seat => seat;
 
     public SceneObject Eyes => camera.Object;
@@ -55,7 +58,7 @@ public sealed class Rider(SceneObject seat, BossMissionCamera camera, ThrowingAr
     });
 
     /// <summary>He takes over from whoever walks about, or gives back to him.</summary>
-    public void GetOn(bool isAboard)
+    public void GetOn(bool isAboard, bool mayThrow = true)
     {
         if (PlayerControllerNew.Instance is { } walker)
         {
@@ -63,6 +66,7 @@ public sealed class Rider(SceneObject seat, BossMissionCamera camera, ThrowingAr
         }
 
         IsAboard = Object.Active = isAboard;
+        MayThrow = isAboard && mayThrow;
         GotOn.Invoke();
     }
 

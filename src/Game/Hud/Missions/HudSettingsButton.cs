@@ -2,6 +2,8 @@ using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Controls;
+using GoldenApples.Services;
+using GoldenApples.Settings;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Hud;
@@ -13,18 +15,16 @@ public sealed class HudSettingsButton : Contractor
 
     public sealed class BtnClick : EventHub<BtnClick, bool>;
 
-    public sealed class Controller(HudSettingsButtonView view, IWindowHandler windowHandler, HudHandler hudHandler)
-        : Controller<HudSettingsButtonView>(view, windowHandler), BtnClick.ISubscribed
+    public sealed class Controller(HudSettingsButtonView view, IWindowHandler windowHandler, SettingsHolder settingsHolder, HudHandler hudHandler, DesignAnalytics analytics)
+        : HudStripController<HudSettingsButtonView>(view, windowHandler, settingsHolder, hudHandler), BtnClick.ISubscribed
     {
-        public override void Open(object? openData)
+        protected override bool StaysInSight => true;
+
+        void EventHub<BtnClick, bool>.ISubscribed.OnEvent(bool isPressed)
         {
-            Hear(hudHandler.OnHudActiveSet, SetActive);
-            SetActive(hudHandler.IsHudActive);
+            analytics.DesignEventTapIcon(IconId.Settings, SubEventId.GameWindow);
+            WindowHandler.OpenWindow(WindowType.SettingsPopup);
         }
-
-        void EventHub<BtnClick, bool>.ISubscribed.OnEvent(bool isPressed) => WindowHandler.OpenWindow(WindowType.SettingsPopup);
-
-        private void SetActive(bool isActive) => ConcreteView.Visible = isActive;
     }
 }
 

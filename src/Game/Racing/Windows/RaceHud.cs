@@ -1,5 +1,6 @@
 using GoldenApples.Chapters;
 using GoldenApples.Controls;
+using GoldenApples.Hud;
 using GoldenApples.Settings;
 using GoldenApples.Ui;
 
@@ -12,17 +13,15 @@ public sealed record RaceHudSources(ChaptersController Chapters, HudHandler Hud,
 }
 
 /// <summary>Shows something about the player's vehicle, from the moment when it is there.</summary>
-public abstract class RaceHudController<TView>(TView view, IWindowHandler windowHandler, RaceHudSources sources) : Contractor.Controller<TView>(view, windowHandler)
+public abstract class RaceHudController<TView>(TView view, IWindowHandler windowHandler, RaceHudSources sources)
+    : HudStripController<TView>(view, windowHandler, sources.Settings, sources.Hud)
     where TView : ScenarioViewPoolObject, IWindowView
 {
     protected VehicleMission Mission => sources.Mission;
 
     public override void Open(object? openData)
     {
-        Hear(sources.Hud.OnHudActiveSet, SetHudActive);
-        Hear(sources.Settings.OnControlsOpacityChanged, SetUiAlpha);
-        SetHudActive(sources.Hud.IsHudActive);
-        SetUiAlpha(sources.Settings.ControlsUIOpacity);
+        base.Open(openData);
         if (Mission.Vehicle is { } vehicle)
         {
             Follow(vehicle);
@@ -34,8 +33,4 @@ public abstract class RaceHudController<TView>(TView view, IWindowHandler window
     }
 
     protected abstract void Follow(VehicleView vehicle);
-
-    private void SetHudActive(bool isActive) => ConcreteView.Visible = isActive;
-
-    private void SetUiAlpha(float alpha) => ConcreteView.Alpha = alpha;
 }

@@ -1,6 +1,8 @@
 using Engine.Ui;
 using GoldenApples.Common;
+using GoldenApples.Controls;
 using GoldenApples.Hud;
+using GoldenApples.Settings;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Shooter;
@@ -27,10 +29,12 @@ public sealed class HudPlayerHealth : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>();
 
-    public sealed class Controller(HudPlayerHealthView view, IWindowHandler windowHandler, PlayerBoss player) : Controller<HudPlayerHealthView>(view, windowHandler)
+    public sealed class Controller(HudPlayerHealthView view, IWindowHandler windowHandler, SettingsHolder settingsHolder, HudHandler hudHandler, PlayerBoss player)
+        : HudStripController<HudPlayerHealthView>(view, windowHandler, settingsHolder, hudHandler)
     {
         public override void Open(object? openData)
         {
+            base.Open(openData);
             Hear(player.CurrentHealthChanged, Show);
             Show();
         }
@@ -49,10 +53,12 @@ public sealed class HudBossHealth : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>();
 
-    public sealed class Controller(HudBossHealthView view, IWindowHandler windowHandler, NeighborBoss boss) : Controller<HudBossHealthView>(view, windowHandler)
+    public sealed class Controller(HudBossHealthView view, IWindowHandler windowHandler, SettingsHolder settingsHolder, HudHandler hudHandler, NeighborBoss boss)
+        : HudStripController<HudBossHealthView>(view, windowHandler, settingsHolder, hudHandler)
     {
         public override void Open(object? openData)
         {
+            base.Open(openData);
             Hear(boss.CurrentHealthChanged, Show);
             Show();
         }
@@ -71,10 +77,12 @@ public sealed class HudStunLock : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>();
 
-    public sealed class Controller(HudStunLockView view, IWindowHandler windowHandler, NeighborBoss boss) : Controller<HudStunLockView>(view, windowHandler)
+    public sealed class Controller(HudStunLockView view, IWindowHandler windowHandler, SettingsHolder settingsHolder, HudHandler hudHandler, NeighborBoss boss)
+        : HudStripController<HudStunLockView>(view, windowHandler, settingsHolder, hudHandler)
     {
         public override void Open(object? openData)
         {
+            base.Open(openData);
             Hear(boss.StunsLeftChanged, Show);
             Show();
         }

@@ -5,16 +5,21 @@ using GoldenApples.Ui;
 
 namespace GoldenApples.Shooter;
 
-/// <summary>Dims the edges of the picture, so that the player looks at what is in its middle.</summary>
+/// <summary>Dims the edges of the picture, so that the player looks at what is in its middle. Opened with true, it dims all of it.</summary>
 public sealed class HudBlackout : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>();
 
-    public sealed class Controller(HudBlackoutView view, IWindowHandler windowHandler) : Controller<HudBlackoutView>(view, windowHandler);
+    public sealed class Controller(HudBlackoutView view, IWindowHandler windowHandler) : Controller<HudBlackoutView>(view, windowHandler)
+    {
+        public override void Open(object? openData) => ConcreteView.Show(isWhole: openData is true);
+    }
 }
 
 public sealed class HudBlackoutView : Contractor.View<HudBlackout>
 {
+    private readonly Panel _veil = new() { Anchor = Anchor.Fill, Style = new BoxStyle(Palette.Night.WithAlpha(0.3f)), Solid = false };
+
     public override WindowType Type => WindowType.HudBlackout;
 
     public override IReadOnlyList<WindowAttribute> Attributes => [WindowAttribute.IgnoreSort];
@@ -22,8 +27,10 @@ public sealed class HudBlackoutView : Contractor.View<HudBlackout>
     public override void Initialize()
     {
         CatchesPointer = false;
-        Children.Add(new Shade { Anchor = Anchor.Fill });
+        Children.Add([_veil, new Shade { Anchor = Anchor.Fill }]);
     }
+
+    public void Show(bool isWhole) => _veil.Visible = isWhole;
 
     private sealed class Shade : Element
     {

@@ -21,7 +21,7 @@ public sealed class HudBossFightControls : Contractor
         InputSystem inputSystem,
         PlayerRaycaster playerRaycaster,
         ScreenHintsHandler screenHints,
-        PlayerBoss player) : Controller<HudBossFightControlsView>(view, windowHandler)
+        PlayerBoss player) : HudStripController<HudBossFightControlsView>(view, windowHandler, settingsHolder, hudHandler)
     {
         private SpecialButtonStates _special;
 
@@ -39,9 +39,8 @@ public sealed class HudBossFightControls : Contractor
 
         public override void Open(object? openData)
         {
+            base.Open(openData);
             ConcreteView.Connect(inputSystem);
-            Hear(settingsHolder.OnControlsOpacityChanged, SetAlpha);
-            Hear(hudHandler.OnHudActiveSet, SetActive);
             Hear(inputSystem.OnFire, player.Attack);
             Hear(inputSystem.OnThrowStart, player.Attack);
             Hear(inputSystem.OnReloadGun, Reload);
@@ -53,8 +52,6 @@ public sealed class HudBossFightControls : Contractor
             Hear(Weapon.MissilesCountChanged, Show);
             Hear(Weapon.Reloading, Show);
             Hear(Weapon.Reloaded, Show);
-            SetAlpha(settingsHolder.ControlsUIOpacity);
-            SetActive(hudHandler.IsHudActive);
             Show();
         }
 
@@ -74,7 +71,7 @@ public sealed class HudBossFightControls : Contractor
         private void Show()
         {
             var isAboard = player.Rider.IsAboard;
-            var throws = isAboard && !Weapon.NeedReload && !Weapon.IsReloading;
+            var throws = player.Rider.MayThrow && !Weapon.NeedReload && !Weapon.IsReloading;
             _special = throws ? SpecialButtonStates.Fire
                 : !isAboard ? SpecialButtonStates.Interact
                 : CanReload ? SpecialButtonStates.ReloadGun
@@ -82,7 +79,7 @@ public sealed class HudBossFightControls : Contractor
             inputSystem.SpecialButtonState = _special;
             inputSystem.ThrowButtonState = throws ? ThrowButtonStates.Throw : ThrowButtonStates.Inactive;
             player.Rider.Arm.IsFull = throws;
-            ConcreteView.Show(Weapon, _special, inputSystem.IsCursorFree);
+            ConcreteView.Show(Weapon, player.Rider.MayThrow, _special, inputSystem.IsCursorFree);
         }
 
         /// <summary>Whoever walked here before still thinks that the button is his.</summary>
@@ -93,10 +90,6 @@ public sealed class HudBossFightControls : Contractor
                 Show();
             }
         }
-
-        private void SetAlpha(float alpha) => ConcreteView.Alpha = alpha;
-
-        private void SetActive(bool isActive) => ConcreteView.Visible = isActive;
     }
 }
 
@@ -134,7 +127,7 @@ public sealed class HudBossFightControlsView : Contractor.View<HudBossFightContr
 
     public void Connect(InputSystem inputSystem) => _inputSystem = inputSystem;
 
-    public void Show(Weapon weapon, SpecialButtonStates state, bool isCursorFree)
+    public void Show(Weapon weapon, bool mayThrow, SpecialButtonStates state, bool isCursorFree)
     {
         var (icon, term) = state switch
         {
@@ -145,7 +138,7 @@ public sealed class HudBossFightControlsView : Contractor.View<HudBossFightContr
         _specialPrompt.Show(icon, isCursorFree ? null : term);
         (_specialButton.Icon, _specialButton.Visible) = (icon, isCursorFree);
         _specialButton.Interactable = state != SpecialButtonStates.Inactive;
-        _missilesCount.Visible = weapon.ClipSize > 0 && state != SpecialButtonStates.Interact;
+        _missilesCount.Visible = weapon.ClipSize > 0 && mayThrow;
         for (var i = 0; i < _missiles.Length; i++)
         {
             _missiles[i].Visible = i < weapon.ClipSize && weapon.MissilesCount > 0;

@@ -4,6 +4,7 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Controls;
+using GoldenApples.Hud;
 using GoldenApples.Settings;
 using GoldenApples.Ui;
 
@@ -16,34 +17,33 @@ public sealed class HudRageProgress : Contractor
 
     public sealed class Controller(
         HudRageProgressView view, IWindowHandler windowHandler, SettingsHolder settingsHolder, HudHandler hudHandler, RageController rageController)
-        : Controller<HudRageProgressView>(view, windowHandler)
+        : HudStripController<HudRageProgressView>(view, windowHandler, settingsHolder, hudHandler)
     {
         public override void Open(object? openData)
         {
+            base.Open(openData);
             Hear(rageController.RageChanged, Show);
-            Hear(settingsHolder.OnControlsOpacityChanged, SetAlpha);
-            Hear(hudHandler.OnHudActiveSet, SetActive);
-            SetAlpha(settingsHolder.ControlsUIOpacity);
-            SetActive(hudHandler.IsHudActive);
             Show();
         }
 
-        private void Show() => ConcreteView.Show(rageController.MaxRage > 0 ? rageController.CurrentRage / rageController.MaxRage : 0);
-
-        private void SetAlpha(float alpha) => ConcreteView.Alpha = alpha;
-
-        private void SetActive(bool isActive) => ConcreteView.Visible = isActive;
+        private void Show()
+        {
+            ConcreteView.Show(rageController.MaxRage > 0 ? rageController.CurrentRage / rageController.MaxRage : 0);
+            ConcreteView.PointOut(rageController.IsPointedOut);
+        }
     }
 }
 
 public sealed class HudRageProgressView : Contractor.View<HudRageProgress>
 {
     private const float BarWidth = 620;
+    private const float Throb = 0.35f;
 
     private static readonly Color Hot = Color.Hex("#ff5a36");
 
     private readonly JuiceBar _bar = new() { Width = BarWidth, Height = 50 };
     private readonly Image _face = new() { Source = "ui/icons/rage.svg", Width = 92, Height = 92, Anchor = Anchor.Left, Pivot = new Vector2(0.5f, 0.5f) };
+    private readonly Image _arrow = new() { Name = "RageArrow", Source = "ui/icons/up.svg", Width = 110, Height = 110, Color = Palette.Apple, Anchor = Anchor.Top, Margin = new Edges(0, 166, 0, 0), Visible = false };
     private float _rage;
 
     public override WindowType Type => WindowType.HudRageProgress;
@@ -54,7 +54,25 @@ public sealed class HudRageProgressView : Contractor.View<HudRageProgress>
         _bar.Anchor = Anchor.Top;
         _bar.Margin = new Edges(0, 118, 0, 0);
         _bar.Children.Add(_face);
-        Children.Add(_bar);
+        Children.Add([_bar, _arrow]);
+    }
+
+    /// <summary>Lets the bar throb, with an arrow that hops below it.</summary>
+    public void PointOut(bool isPointedOut)
+    {
+        if (_arrow.Visible == isPointedOut)
+        {
+            return;
+        }
+
+        Tweens.KillAllOf(_arrow);
+        Tweens.KillAllOf(_bar);
+        (_arrow.Visible, _arrow.Offset, _bar.Scale) = (isPointedOut, Vector2.Zero, Vector2.One);
+        if (isPointedOut)
+        {
+            Tweens.To(_arrow, static a => a.Offset, static (a, v) => a.Offset = v, new Vector2(0, 26), Throb).Ease(Ease.InOutSine).Loop(-1, Loops.Yoyo);
+            Tweens.To(_bar, static b => b.Scale, static (b, v) => b.Scale = v, new Vector2(1.1f), Throb).Ease(Ease.InOutSine).Loop(-1, Loops.Yoyo);
+        }
     }
 
     /// <summary>Moves the face to the end of what is filled. It jumps at whoever makes it angrier.</summary>

@@ -25,7 +25,7 @@ public sealed class InteractWithLocomotiveQuest(
         var title = Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain];
         title?.ShowHint(GetQuestTitleDescription());
         AtEnd(() => title?.HideHint());
-        AtEnd(() => player.Rider.GetOn(true));
+        AtEnd(() => player.Rider.GetOn(true, mayThrow: false));
         var isPressed = false;
         void Press() => isPressed = true;
         Infrastructure.InputSystem.OnInteract += Press;
@@ -49,7 +49,7 @@ public sealed class AutoMoveLocomotiveQuest(
     {
         timer.Pause();
         AtEnd(timer.Resume);
-        player.Rider.GetOn(true);
+        player.Rider.GetOn(true, mayThrow: false);
         player.MoveTo(Scene.Require(components.Destination).Position);
         player.IsMovementAllowed = true;
         player.Rider.Camera.ResetSmooth();
@@ -90,6 +90,7 @@ public sealed class HitNpcWithWaterBalloonTutorialQuest(
         Advise(ScreenHintType.Throw, $"{LanguageKey}_HOW", () => !player.Weapon.NeedReload);
         Advise(ScreenHintType.Main, "MISSION_1_1_RELOAD", () => player.Weapon.NeedReload);
         await Until(Hears(heard => target.Require<Bystander>().MissileHit += heard, heard => target.Require<Bystander>().MissileHit -= heard));
+        PointOutRage();
         // This one counts.
         rageController.IgnoreHits = false;
         rageController.OnNpcHit();
@@ -101,6 +102,15 @@ public sealed class HitNpcWithWaterBalloonTutorialQuest(
         praise?.ShowHint();
         AtEnd(() => praise?.HideHint());
         await Seconds(components.FinishDelay);
+    }
+
+    /// <summary>All else steps back for a moment, so that the player sees what he has to fill.</summary>
+    private void PointOutRage()
+    {
+        Infrastructure.WindowHandler.OpenWindow(WindowType.HudBlackout, true);
+        AtEnd(() => Infrastructure.WindowHandler.CloseWindow(WindowType.HudBlackout));
+        rageController.IsPointedOut = true;
+        AtEnd(() => rageController.IsPointedOut = false);
     }
 }
 

@@ -4,6 +4,8 @@ using Engine.Tweens;
 using Engine.Ui;
 using GoldenApples.Common;
 using GoldenApples.Controls;
+using GoldenApples.Hud;
+using GoldenApples.Settings;
 using GoldenApples.Ui;
 
 namespace GoldenApples.Levels.Missions.Haunted;
@@ -13,14 +15,13 @@ public sealed class HudScareProgress : Contractor
 {
     protected override void InstallBindings() => BindController<Controller>();
 
-    public sealed class Controller(HudScareProgressView view, IWindowHandler windowHandler, ScareController scare, HudHandler hudHandler)
-        : Controller<HudScareProgressView>(view, windowHandler)
+    public sealed class Controller(HudScareProgressView view, IWindowHandler windowHandler, ScareController scare, SettingsHolder settingsHolder, HudHandler hudHandler)
+        : HudStripController<HudScareProgressView>(view, windowHandler, settingsHolder, hudHandler)
     {
         public override void Open(object? openData)
         {
+            base.Open(openData);
             scare.ScareChanged += Show;
-            Hear(hudHandler.OnHudActiveSet, SetActive);
-            SetActive(hudHandler.IsHudActive);
             ConcreteView.Set(scare.CurrentScare / scare.MaxScare);
         }
 
@@ -31,8 +32,6 @@ public sealed class HudScareProgress : Contractor
         }
 
         private void Show() => ConcreteView.Raise(scare.CurrentScare / scare.MaxScare);
-
-        private void SetActive(bool isActive) => ConcreteView.Visible = isActive;
     }
 }
 
