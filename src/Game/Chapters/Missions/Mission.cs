@@ -193,6 +193,7 @@ public abstract class Mission : Chapter, IReportedMission
         if (Policeman.Current is { } policeman)
         {
             Components.policeman.Apply(policeman);
+            policeman.IsIgnoringPlayer &= !Components.IsPolicemanStrict;
         }
 
         Components.doors.Process(Infrastructure.SceneObjectsHolder, Scene);

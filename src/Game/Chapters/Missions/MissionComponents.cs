@@ -17,6 +17,9 @@ public class MissionComponents
 
     public NpcSpawnComponents policeman { get; init; } = new();
 
+    /// <summary>The policeman minds the player here, even where the difficulty has him look away.</summary>
+    public bool IsPolicemanStrict { get; init; }
+
     public NpcSpawnComponents neighbor { get; init; } = new();
 
     /// <summary>The doors as they are when its quests begin.</summary>

@@ -31,7 +31,7 @@ internal sealed class CauldronMission() : MissionInstaller<Mission_4_5>(MissionC
 {
     protected override MissionComponents Components => new()
     {
-        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4,
+        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4, IsPolicemanStrict = true,
         doors = new() { doorsToUnlock = [TownPlaces.GateLeft, TownPlaces.BarnDoor] },
         Cinematics = new() { introCinematic = CauldronCinematics.Intro, successCinematic = CauldronCinematics.Moo },
     };

@@ -20,7 +20,7 @@ internal sealed class CoffinMission() : MissionInstaller<Mission_4_4>(MissionCha
 
     protected override MissionComponents Components => new()
     {
-        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4,
+        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4, IsPolicemanStrict = true,
         doors = new() { doorsToUnlock = [TownPlaces.GateLeft], doorsToLock = [TownPlaces.BarnDoor] },
         Cinematics = new() { introCinematic = CoffinCinematics.Intro, successCinematic = CoffinCinematics.LiftOff },
     };

@@ -42,7 +42,7 @@ internal sealed class HauntedMission() : MissionInstaller<Mission_4_1>(MissionCh
 
     protected override MissionComponents Components => new()
     {
-        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4,
+        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4, IsPolicemanStrict = true,
         doors = new() { doorsToUnlock = [TownPlaces.GateLeft] },
         Cinematics = new() { introCinematic = HauntedCinematics.Intro, successCinematic = HauntedCinematics.Boo },
     };

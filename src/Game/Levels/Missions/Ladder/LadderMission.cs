@@ -14,7 +14,7 @@ internal sealed class LadderMission() : MissionInstaller<Mission_4_2>(MissionCha
 {
     protected override MissionComponents Components => new()
     {
-        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4,
+        mainHintKey = MainHint, Music = ThemeClips.MissionTheme_4, IsPolicemanStrict = true,
         doors = new() { doorsToUnlock = [TownPlaces.GateLeft] },
         Cinematics = new() { introCinematic = LadderCinematics.Intro, successCinematic = LadderCinematics.SweetDreams },
     };
