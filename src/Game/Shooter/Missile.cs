@@ -1,9 +1,9 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
-using Engine.Models;
 using Engine.Physics;
 using Engine.Rendering;
+using GoldenApples.Common;
 using GoldenApples.Inventory;
 using GoldenApples.Ui;
 
@@ -34,7 +34,7 @@ public sealed class Missile() : Shot(new Flight(Radius, Fall))
     [
         .. Kinds.Select(static (kind, i) => new ViewTemplate(kind, balloon =>
         {
-            balloon.Scene.PlaceModel("models/props/WaterBalloon.glb", balloon);
+            balloon.PlacePropLook("WaterBalloon");
             balloon.Look().Tint = new[] { Color.White, Color.Hex("#d8ffe0"), Color.Hex("#d4e4ff") }[i];
             balloon.Add(new Particles(new ParticleStyle
             {

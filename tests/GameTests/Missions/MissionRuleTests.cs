@@ -87,6 +87,19 @@ public sealed class MissionRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_balloon_flies_as_far_on_every_screen(int framesPerSecond)
+    {
+        using var play = new Play(new PlayOptions { FramesPerSecond = framesPerSecond });
+        foreach (var step in (string[])["start Mission_1_1 game=missions", "click Skip", "wait quest Mission_1_1Board", "wait 0.5", "press E", "wait quest Mission_1_1Hit", "wait 2", "splash Brancy 3"])
+        {
+            play.Do(step);
+        }
+    }
+
+    [Theory]
     [InlineData("Mission_2_3", 0.2f, WindowType.HudSettingsButton)]
     [InlineData("Mission_4_1", 0.05f, WindowType.HudScareProgress)]
     [InlineData("YardBoss", 0.05f, WindowType.BossFightPlayerHealth, WindowType.BossFightBossHealth, WindowType.BossFightStunLock)]

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
-using Engine.Models;
-using Engine.Physics;
 using Engine.Rendering;
 using Engine.Tweens;
+using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Sound;
 
@@ -31,24 +30,10 @@ public sealed class SimpleBombView(int damage) : Component, IMakingImpactOnVehic
         {
             var bomb = track.Object.CreateChild("SimpleBomb");
             bomb.Place(from.Object.Position - (from.Object.Forward * Behind), Quaternion.Identity);
-            PlaceLook(bomb, "Bomb", 1.5f);
+            bomb.PlacePropLook("Bomb", 1.5f);
             bomb.Add(new TrackBody(new Vector3(1.1f, 1.2f, 1.1f)));
             bomb.Add(new SimpleBombView(damage));
         });
-    }
-
-    /// <summary>A model that is only looked at.</summary>
-    internal static SceneObject PlaceLook(SceneObject parent, string prop, float scale)
-    {
-        var look = parent.Scene.PlaceModel($"models/props/{prop}.glb", parent).Root;
-        foreach (var collider in look.GetAllBelow<Collider>().ToArray())
-        {
-            collider.Destroy();
-        }
-
-        look.Get<Body>()?.Destroy();
-        look.LocalScale = new Vector3(scale);
-        return look;
     }
 
     /// <summary>Leaves a fountain behind.</summary>
@@ -110,7 +95,7 @@ public sealed class SimpleWaterProjectileView(PathFollowerView from, int damage)
         track.Scene.Assemble(() =>
         {
             var shot = track.Object.CreateChild("SimpleWaterProjectile");
-            SimpleBombView.PlaceLook(shot, "WaterBalloon", 2.4f).LocalPosition = new Vector3(0, 0.55f, 0);
+            shot.PlacePropLook("WaterBalloon", 2.4f).LocalPosition = new Vector3(0, 0.55f, 0);
             shot.Add(new TrackBody(new Vector3(1.1f, 1.2f, 1.6f)));
             shot.Add(new Particles(Trail));
             var (lanes, lane) = (from.Data.Lanes, from.Data.LaneIndex);
