@@ -55,9 +55,31 @@ public static class Fittings
     {
         foreach (var (_, thing) in things.Objects)
         {
-            if (thing.Get<BoxCollider>() is { IsTrigger: false } box && thing.Get<WorldItem>() is null && (box.Size * thing.WorldScale).Length() > InTheWay)
+            if (thing == things.Root)
             {
-                thing.Add(new NavObstacle { Center = box.Center, Size = box.Size });
+                continue;
+            }
+
+            // A van or a hut is solid by boxes that hang below it.
+            foreach (var box in thing.GetAllBelow<BoxCollider>().ToArray())
+            {
+                if (!box.IsTrigger && box.Object.GetInParents<WorldItem>() is null && box.Object.Get<NavObstacle>() is null
+                    && (box.Size * box.Object.WorldScale).Length() > InTheWay)
+                {
+                    box.Object.Add(new NavObstacle { Center = box.Center, Size = box.Size });
+                }
+            }
+        }
+    }
+
+    /// <summary>Lays the ways over and around things that stand still for as long as anybody walks, though a film may move them.</summary>
+    public static void ShapeGround(this PlacedModel level, params ReadOnlySpan<string> things)
+    {
+        foreach (var thing in things)
+        {
+            foreach (var collider in level.Require(thing).GetAllBelow<Collider>())
+            {
+                collider.ShapesGround = true;
             }
         }
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
+using GoldenApples.Levels.Level3;
 using GoldenApples.Player;
 
 namespace Playtest;
@@ -46,8 +47,8 @@ internal static class EnemySteps
                 var state = Enum.Parse<EnemyState>(line.Words[2]);
                 play.Until(() => him.State == state, line.Words.Count > 3 ? Line.ToNumber(line.Words[3]) : Patience, () => $"his state is still {him.State}");
             });
-        steps.Add("sneak PLACE near=0.6 lift=LIFT use=THING hit=THING ride=STOP-STOP take=KIND quest=QUEST", "Goes there like a careful burglar: ducks near the neighbour, hides until he has gone by, and buys himself free when caught. From a lower floor he takes a lift. "
-            + "There he uses a thing, again if need be, until the story has come to a quest; "
+        steps.Add("sneak PLACE near=0.6 lift=LIFT use=THING cut=VINE hit=THING ride=STOP-STOP take=KIND quest=QUEST", "Goes there like a careful burglar: ducks near the neighbour, hides until he has gone by, and buys himself free when caught. From a lower floor he takes a lift. "
+            + "There he uses a thing, again if need be, until the story has come to a quest, or a vine until it is cut; "
             + "or takes the nearest thing of a kind, wherever it has rolled. Before that he may hit something with an apple, "
             + "or ride the platform from one stop to another.", Sneak);
     }
@@ -55,7 +56,8 @@ internal static class EnemySteps
     private static void Sneak(Play play, Line line)
     {
         var near = line.NumberOption("near", 0.6f);
-        var (thing, kind, quest, lift) = (line.Option("use"), line.Option("take"), line.Option("quest"), line.Option("lift"));
+        var vine = line.Option("cut") is { Length: > 0 } name ? play.Scene.Require(name).Require<Vine>() : null;
+        var (thing, kind, quest, lift) = (vine?.Object.Name ?? line.Option("use"), line.Option("take"), line.Option("quest"), line.Option("lift"));
         var (isUsed, owned) = (false, kind == "" ? 0 : InventorySteps.Count(play, kind));
         new Sneaker(play).Go(
             () => IsBelow() ? BodySteps.Place(play, $"{lift}Low") : BodySteps.Place(play, line.Words[1]),
@@ -71,7 +73,7 @@ internal static class EnemySteps
                     Act();
                 }
             },
-            () => isUsed && (quest == "" || QuestSteps.CurrentQuest(play) == quest) && (kind == "" || InventorySteps.Count(play, kind) > owned));
+            () => isUsed && vine?.IsCut != false && (quest == "" || QuestSteps.CurrentQuest(play) == quest) && (kind == "" || InventorySteps.Count(play, kind) > owned));
 
         bool IsBelow() => lift != "" && Here.Y < BodySteps.Place(play, line.Words[1]).Y - Storey;
 

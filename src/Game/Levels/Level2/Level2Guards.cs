@@ -16,6 +16,7 @@ internal static class Level2Guards
     /// <summary>Puts up the turret, the field, the gas and what lives in the sewers.</summary>
     public static void AddTo(PlacedModel basement)
     {
+        basement.ShapeGround(TurretFreezer);
         TurrelBtn.AddTo(basement.Require(TurretSwitchSpot), Turret.AddTo(basement.Require(TurretSpot))).Object.Add(new TurretSaveComponent(TurretIndex));
         var field = ElectricField.AddTo(basement.Require(FieldBoxSpot), basement.Require(FieldZone));
         field.Object.Add(new LightingTriggerSaveComponent(FieldIndex, field));

@@ -56,6 +56,7 @@ internal static class MarsMachines
 
     private static void AddShip(PlacedModel mars)
     {
+        mars.ShapeGround(Rocket, Gangway, Charger);
         Touch(mars, ChargerTouch).Add(new ShipChargingStation(new ShipChargingParts(
             mars.Require(Charger), [.. Numbered(mars, "ChargerCell", 10)], mars.Require(ChargerButton), mars.Require(ChargerLabel))));
         mars.Require(LaunchButton).Add(new ActivateSpaceShipPanel(mars.Require(LaunchGlass), mars.Require(LaunchLabel)));

@@ -24,6 +24,7 @@ public sealed class MissionTownScene(Context app, Atmosphere atmosphere) : TownS
         things.AddWorldItems();
         things.CloseWays();
         var common = scene.PlaceModel(MissionScene.Common);
+        common.CloseWays();
         common.Require(CommonPlaces.TripBook).Add(new TripBook(common.Require(CommonPlaces.TripBookCover)));
         AddVisitor(scene, things.Require(MissionInstaller.Start));
         mission.Furnish(things, town);
