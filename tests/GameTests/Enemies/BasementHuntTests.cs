@@ -37,10 +37,11 @@ public sealed class BasementHuntTests
 
     /// <summary>He has manners at first. Who slips into a cabin unseen is safe in every mode.</summary>
     [Theory]
-    [InlineData("Normal", true, false)]
-    [InlineData("Hard", true, true)]
-    [InlineData("Hard", false, false)]
-    public void Cabins_hide_whom_he_didn_t_see_going_in(string mode, bool isSeen, bool isCaught)
+    [InlineData("Normal", true, false, 0.5f)]
+    [InlineData("Hard", true, true, 0.5f)]
+    [InlineData("Hard", true, true, 0)]
+    [InlineData("Hard", false, false, 0.5f)]
+    public void Cabins_hide_whom_he_didn_t_see_going_in(string mode, bool isSeen, bool isCaught, float secondsFarther)
     {
         using var play = new Play(new PlayOptions());
         play.Do($"start Level2 mode={mode}");
@@ -61,6 +62,7 @@ public sealed class BasementHuntTests
         him.SetPosition(cabin.Front + (away * 4));
         him.SetState(new NoneState(him), EnemyState.None);
         player.Object.Position = cabin.Front + (away * 0.4f);
+        player.Object.Rotation = Turn.LookAlong(-away);
         play.Wait(0.5f);
         him.Forget();
         him.Object.Rotation = Turn.LookAlong(isSeen ? -away : away);
@@ -70,8 +72,10 @@ public sealed class BasementHuntTests
             play.Until(() => him.CurrentState is ChasePlayerState, 3, () => "he doesn't see the player");
         }
 
-        player.Object.Position = cabin.Object.Position with { Y = 0.1f };
-        play.Wait(0.3f);
+        play.Hands.Walk(true);
+        play.Until(() => player.isPlayerInSafeZone, 2, () => "the player doesn't get in");
+        play.Wait(secondsFarther);
+        play.Hands.Rest();
         him.IsIgnorePlayer = false;
         var wasBefore = false;
         for (var time = 0f; time < 20 && him.CurrentState is not CatchPlayerState; time += play.FrameSeconds)

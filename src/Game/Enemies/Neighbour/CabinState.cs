@@ -49,5 +49,5 @@ public sealed class NeighborCabinState(Neighbor neighbor, Cabin cabin) : WalkToD
         neighbor.SetState(new NeighborIdleWaitingState(neighbor), EnemyState.Idle);
     }
 
-    private bool IsInside() => PlayerControllerNew.Instance is { } player && cabin.Holds(player.Object.Position);
+    private bool IsInside() => PlayerControllerNew.Instance is { } player && cabin.Holds(player);
 }

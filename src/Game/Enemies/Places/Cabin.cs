@@ -9,7 +9,6 @@ namespace GoldenApples.Enemies;
 public sealed class Cabin : Component
 {
     private const float Entrance = 1.35f;
-    private const float Chest = 1;
 
     private Vector3 _front;
 
@@ -17,13 +16,10 @@ public sealed class Cabin : Component
     public Vector3 Front => _front;
 
     /// <summary>The one that somebody is in, or null.</summary>
-    public static Cabin? Around(PlayerControllerNew player) => player.Scene.OfType<Cabin>().FirstOrDefault(cabin => cabin.Holds(player.Object.Position));
+    public static Cabin? Around(PlayerControllerNew player) => player.Scene.OfType<Cabin>().FirstOrDefault(cabin => cabin.Holds(player));
 
-    public bool Holds(Vector3 place)
-    {
-        var at = Vector3.Abs(Object.ToLocalPoint(place + (Vector3.UnitY * Chest)));
-        return at.X < 0.5f && at.Y < 0.5f && at.Z < 0.5f;
-    }
+    /// <summary>From the very step on that makes him safe.</summary>
+    public bool Holds(PlayerControllerNew player) => player.Object.Require<PlayerZones>().IsIn(Object.Require<Collider>());
 
     protected override void OnStart()
     {

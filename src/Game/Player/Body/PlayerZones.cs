@@ -61,6 +61,9 @@ public sealed class PlayerZones : Component, ITriggerEnter, ITriggerExit
         return false;
     }
 
+    /// <summary>True as soon as a shoulder is in it.</summary>
+    public bool IsIn(Collider zone) => zone.IsOn && _inside.Contains(zone);
+
     public void TriggerEnter(Collider own, Collider other)
     {
         if (other.IsTrigger && !_inside.Contains(other))
