@@ -137,7 +137,7 @@ public sealed class GroundDroneDefenderChaseState(GroundDroneDefender drone) : C
         while (drone.Detects())
         {
             var next = drone.Runtime.Clock.Game + _fireRate;
-            if (await drone.Nozzle.Shoot(stop))
+            if (await drone.Nozzle.Shoot(() => drone.LatestState == this, stop))
             {
                 drone.Report(EventId.CaughtEnemy);
             }

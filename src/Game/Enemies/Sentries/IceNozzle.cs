@@ -43,15 +43,16 @@ internal sealed class IceNozzle(Body? shooter) : Component
     public void InstallBindings(ViewPool shots) => _shots = shots;
 
     /// <summary>Aims and shoots.</summary>
-    /// <returns>False if the player got out of the way before.</returns>
-    public async Task<bool> Shoot(CancellationToken stop)
+    /// <param name="isAble">Whoever aims is still fit to shoot.</param>
+    /// <returns>False if the player got out of the way before, or put the shooter out of action.</returns>
+    public async Task<bool> Shoot(Func<bool> isAble, CancellationToken stop)
     {
         Runtime.Find<Speakers>()?.Play("IceAim", Object.Position);
         try
         {
             for (var time = 0f; time < AimSeconds; time += Runtime.Clock.FrameSeconds)
             {
-                if (!IsFree)
+                if (!IsFree || !isAble())
                 {
                     return false;
                 }
@@ -65,6 +66,11 @@ internal sealed class IceNozzle(Body? shooter) : Component
         finally
         {
             _ray.Enabled = false;
+        }
+
+        if (!isAble())
+        {
+            return false;
         }
 
         var shot = _shots.Pop<Shot>(GunShots.Cryo);

@@ -38,6 +38,8 @@ public sealed class Turret : Component, IFrame, IStunnable, IContactEnter
 
     public string EnemyId => _settings.id;
 
+    private bool IsAwake => IsWork && !_breakdown.IsBroken;
+
     public static Turret AddTo(SceneObject place) => place.Scene.Assemble(() =>
     {
         var turret = place.Scene.PlaceModel(Model, name: nameof(Turret)).Root;
@@ -77,7 +79,7 @@ public sealed class Turret : Component, IFrame, IStunnable, IContactEnter
 
     public void Frame(float seconds)
     {
-        var isAwake = IsWork && !_breakdown.IsBroken;
+        var isAwake = IsAwake;
         var target = isAwake && SeesPlayer() ? PlayerControllerNew.Instance : null;
         _lights.Color = !isAwake ? SignalLights.Asleep
             : target is null ? SignalLights.Calm
@@ -108,9 +110,9 @@ public sealed class Turret : Component, IFrame, IStunnable, IContactEnter
     {
         while (true)
         {
-            await Runtime.Waits.Until(() => IsWork && !_breakdown.IsBroken && SeesPlayer() && _nozzle.IsFree, stop);
+            await Runtime.Waits.Until(() => IsAwake && SeesPlayer() && _nozzle.IsFree, stop);
             var began = Runtime.Clock.Game;
-            if (await _nozzle.Shoot(stop))
+            if (await _nozzle.Shoot(() => IsAwake, stop))
             {
                 _analytics.DesignEvent(EventId.CaughtEnemy, $"{SubEventId.MainGame}", _sceneController.PlayedPlaceName(), EnemyId);
             }
