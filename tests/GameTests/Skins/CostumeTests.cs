@@ -59,6 +59,31 @@ public sealed class CostumeTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Stunned", false)]
+    [InlineData("Catch", false)]
+    [InlineData("Idle", true)]
+    public void They_do_nothing_while_he_is_busy_or_frozen(string clip, bool isFrozen)
+    {
+        _play.Do("start");
+        SceneObject[] bodies = [Dress("SKIN_PIRATE"), Dress("SKIN_RONIN"), Dress("SKIN_LANTERNS")];
+        foreach (var skin in bodies.Select(static body => body.Require<CharacterSkin>()))
+        {
+            skin.Play(clip, 0);
+            if (isFrozen)
+            {
+                skin.SetFreezeTexture();
+            }
+        }
+
+        for (var i = 0; i < 80; i++)
+        {
+            _play.Wait(0.1f);
+            Assert.DoesNotContain(bodies.SelectMany(static body => Pieces(body, "")), static piece => piece.ActiveInScene && piece.Name.EndsWith("InHand", StringComparison.Ordinal));
+            Assert.Null(_play.Scene.Find("LightBall"));
+        }
+    }
+
     private static IEnumerable<SceneObject> Pieces(SceneObject body, string name) =>
         body.GetAllBelow<MeshView>().Select(static view => view.Object).Where(piece => piece.Name.StartsWith(name, StringComparison.Ordinal));
 
@@ -67,6 +92,8 @@ public sealed class CostumeTests : IDisposable
     private SceneObject Dress(string skin)
     {
         var model = _play.Scene.OfType<SceneServices>().Single().Context.Resolve<Wardrobe>().Skins.Single(s => s.Id == skin).Model;
-        return _play.Scene.Assemble(() => CharacterSkin.Dress(_play.Scene.Create(skin), model)).Object;
+        var body = _play.Scene.Assemble(() => CharacterSkin.Dress(_play.Scene.Create(skin), model));
+        body.SetAnimation(AnimState.Idle);
+        return body.Object;
     }
 }

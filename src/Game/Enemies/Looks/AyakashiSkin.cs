@@ -41,7 +41,7 @@ public sealed class AyakashiSkin : Component, IFrame
     private float _still;
     private float _next = DelayToEnableRandomLightBombEffect;
 
-    private bool IsBored => _animator.GetNextState() is null && _animator.GetState().Name is "Idle" or "Move" && _animator.GetFloat("Speed") < 0.05f;
+    private bool IsBored => _animator.GetNextState() is null && _animator.GetState().Name is "Idle" && _animator.Speed > 0;
 
     public void Frame(float seconds)
     {

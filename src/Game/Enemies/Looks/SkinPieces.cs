@@ -89,6 +89,9 @@ public sealed class CharacterSkinWithItem(SceneObject atRest, SceneObject inHand
     private const float ShowSeconds = 2.6f;
     private const float RestSeconds = 4;
 
+    // On his rounds he idles for four seconds at a time.
+    private const float FirstRestSeconds = 1;
+
     private Animator _animator = null!;
     private Particles? _sparks;
     private float _time;
@@ -104,9 +107,9 @@ public sealed class CharacterSkinWithItem(SceneObject atRest, SceneObject inHand
 
     public void Frame(float seconds)
     {
-        if (_animator.GetNextState() is not null || (_animator.GetState().Name is not "Idle" && _animator.GetFloat("Speed") > 0.05f))
+        if (_animator.GetNextState() is not null || _animator.GetState().Name is not "Idle")
         {
-            _time = 0;
+            _time = RestSeconds - FirstRestSeconds;
             if (IsAdditionalItemActive)
             {
                 HideAdditionalItem();
@@ -115,7 +118,8 @@ public sealed class CharacterSkinWithItem(SceneObject atRest, SceneObject inHand
             return;
         }
 
-        _time += seconds;
+        // Who is frozen stiff stays as he is.
+        _time += seconds * _animator.Speed;
         if (IsAdditionalItemActive ? _time > ShowSeconds : _time > RestSeconds)
         {
             _time = 0;
