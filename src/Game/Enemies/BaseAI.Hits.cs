@@ -80,6 +80,17 @@ public abstract partial class BaseAI : IStunnable, IContactEnter, ITriggerEnter
         Stun(type == ParalyzedType.Freezed ? StunType.Freeze : StunType.Shocked);
     }
 
+    /// <summary>Sees stars by no blow of anybody's.</summary>
+    public void Slip()
+    {
+        if (CanBeStunned)
+        {
+            _tenderUntil = Runtime.Clock.Game + StunPause;
+            AudioSystem.PlaySound3DAtTransform(Clips.MechanicHitEffect, Object);
+            SetState(new StunnedState(this, isHit: false), EnemyState.Stunned);
+        }
+    }
+
     /// <summary>Makes him shake his fist at somebody.</summary>
     public void Provoke(SceneObject? provoker) => SetState(new AngryState(this, provoker), EnemyState.Angry);
 

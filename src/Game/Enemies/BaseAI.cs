@@ -155,9 +155,7 @@ public abstract partial class BaseAI(EnemyTuning tuning)
 
     internal void Report(EventId what) => _analytics.DesignEvent(what, $"{SubEventId.MainGame}", LevelName, CharacterId);
 
-    /// <summary>Tells the player how long somebody is out of action.</summary>
-    internal void Announce(string term, float seconds) =>
-        WindowHandler.OpenWindow(WindowType.PopupText, Texts.Find(term, (int)MathF.Round(seconds)));
+    internal void Announce(string term, float seconds) => WindowHandler.Announce(Object, Texts, term, seconds);
 
     /// <summary>Says something, and leaves off what he was saying.</summary>
     internal void Say(string words)

@@ -1,7 +1,12 @@
 using System.Numerics;
+using GoldenApples.Chapters;
+using GoldenApples.Common;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
+using GoldenApples.Levels.Missions.Rink;
 using GoldenApples.Player;
+using GoldenApples.Scenes;
+using GoldenApples.Ui;
 using GoldenApples.World;
 using Playtest;
 
@@ -13,6 +18,8 @@ public sealed class TownTrickTests : IDisposable
     private readonly Play _play = new(new PlayOptions());
 
     public TownTrickTests() => _play.Do("start Level1Day mode=Ghost");
+
+    private bool IsTold => Get<IWindowHandler>().IsOpen(WindowType.PopupText);
 
     public void Dispose() => _play.Dispose();
 
@@ -30,6 +37,45 @@ public sealed class TownTrickTests : IDisposable
         _play.Do("await Neighbor Paralyzed 1");
         Assert.False(trap.IsCharged);
         Assert.False(player.Frozen);
+    }
+
+    [Theory]
+    [InlineData("Patrol6", true)]
+    [InlineData("PlayerNightStart", false)]
+    public void Only_who_is_near_is_told_that_somebody_is_out_of_action(string place, bool isTold)
+    {
+        _play.Do($"appear {place}");
+        _play.Do("send Neighbor Patrol7");
+        Neighbor.Current!.ParalyzedFromTrap(ParalyzedType.Freezed);
+        _play.Scene.Require("SecurityCamera2").Require<SecurityCameraController>().Stun(StunType.Freeze);
+        _play.Wait(0.5f);
+        Assert.Equal(isTold, IsTold);
+    }
+
+    [Fact]
+    public void Nobody_is_praised_for_a_throw_when_he_slips()
+    {
+        _play.Do("start Mission_1_5 game=missions");
+        _play.Do("click Skip");
+        _play.Do("wait quest Mission_1_5Nippers");
+        _play.Do("appear Patrol6");
+        _play.Scene.Run(stop => Get<QuestInfrastructure>().Show(RinkCinematics.Skater, stop));
+        _play.Do("await Neighbor Stunned");
+        _play.Wait(0.5f);
+        Assert.False(IsTold);
+    }
+
+    [Fact]
+    public void A_camera_that_is_switched_off_while_it_is_out_of_order_stays_off()
+    {
+        var (camera, howls) = (_play.Scene.Require("SecurityCamera2").Require<SecurityCameraController>(), 0);
+        camera.ActiveCamera += () => howls++;
+        camera.StunCamera(1, StunType.Hit);
+        camera.DisableCamera();
+        _play.Wait(2);
+        _play.Do("appear SecurityCamera2Zone");
+        _play.Wait(4);
+        Assert.Equal(0, howls);
     }
 
     [Fact]
@@ -65,4 +111,7 @@ public sealed class TownTrickTests : IDisposable
             () => $"he is at {neighbour.Object.Position:0.0}, the gate {(gate.IsOpened ? "open" : "shut")}");
         _play.Until(() => !gate.IsOpened, 20, () => "it stays open");
     }
+
+    private T Get<T>()
+        where T : notnull => _play.Scene.OfType<SceneServices>().First().Context.Resolve<T>();
 }

@@ -39,7 +39,7 @@ internal sealed class Breakdown : Component
                 _ => (Clips.MechanicHitEffect, "HIT_ENEMY_P1"),
             };
             _audioSystem.PlaySound3DAtTransform(sound, Object);
-            _windowHandler.OpenWindow(WindowType.PopupText, _texts.Find(term, (int)MathF.Round(seconds)));
+            _windowHandler.Announce(Object, _texts, term, seconds);
         }
 
         if (type == StunType.Freeze)

@@ -42,6 +42,7 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
     private Routine? _watch;
     private bool _onTarget;
     private bool _isStun;
+    private bool _isOff;
 
     /// <summary>Raised with each howl of the alarm.</summary>
     public event Action? ActiveCamera;
@@ -101,12 +102,12 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
             return;
         }
 
-        DisableCamera();
+        Blind();
         Run(async stop =>
         {
             await _breakdown.Last(type, time, stop);
-            _isStun = false;
-            _lights.IsOn = _ground.IsOn = true;
+            _isStun = _isOff;
+            _lights.IsOn = _ground.IsOn = !_isOff;
             Signal(SignalLights.Calm);
         });
     }
@@ -114,10 +115,8 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
     /// <summary>Sees and says nothing any more.</summary>
     public void DisableCamera()
     {
-        _isStun = true;
-        _watch?.Stop();
-        _sound?.Stop();
-        _lights.IsOn = _ground.IsOn = false;
+        _isOff = true;
+        Blind();
     }
 
     protected override void OnCreate()
@@ -162,6 +161,14 @@ public sealed class SecurityCameraController(SceneObject zone) : Component, IFra
 
         _sound?.Stop();
         Signal(SignalLights.Calm);
+    }
+
+    private void Blind()
+    {
+        _isStun = true;
+        _watch?.Stop();
+        _sound?.Stop();
+        _lights.IsOn = _ground.IsOn = false;
     }
 
     private void Signal(Color color) => (_lights.Color, _ground.Color) = (color, color == SignalLights.Calm ? Forbidden : color);

@@ -1,6 +1,5 @@
 using GoldenApples.Chapters;
 using GoldenApples.Enemies;
-using GoldenApples.Inventory;
 using static GoldenApples.Levels.Missions.Rink.RinkPlaces;
 
 namespace GoldenApples.Levels.Missions.Rink;
@@ -35,7 +34,7 @@ internal static class RinkCinematics
             {
                 // There he lies. Not for long.
                 Neighbor.Current?.SetPosition(edge);
-                Neighbor.Current?.Stun(StunType.Hit);
+                Neighbor.Current?.Slip();
             },
         });
     }

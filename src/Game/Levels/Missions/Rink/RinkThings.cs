@@ -54,6 +54,6 @@ public sealed class SlipperyFloor(SceneObject ice) : Component
         ice.Active = true;
         ice.LocalScale = new Vector3(0.1f, 1, 0.1f);
         await Runtime.Find<Tweener>()!.Scale(ice, Vector3.One, seconds).Ease(Ease.OutCubic);
-        Object.Require<ZoneTrigger>().OnNeighborInZone += static () => Neighbor.Current?.Stun(StunType.Hit);
+        Object.Require<ZoneTrigger>().OnNeighborInZone += static () => Neighbor.Current?.Slip();
     }
 }
