@@ -60,8 +60,9 @@ public static class Fittings
                 continue;
             }
 
-            // A van or a hut is solid by boxes that hang below it.
-            foreach (var box in thing.GetAllBelow<BoxCollider>().ToArray())
+            // A van is solid by boxes that hang below it. So is a hut, but that is there to be walked into.
+            var isHut = thing.GetAllBelow<DoorBase>().Any();
+            foreach (var box in thing.GetAllBelow<BoxCollider>().Where(box => !isHut || box.Object == thing).ToArray())
             {
                 if (!box.IsTrigger && box.Object.GetInParents<WorldItem>() is null && box.Object.Get<NavObstacle>() is null
                     && (box.Size * box.Object.WorldScale).Length() > InTheWay)
