@@ -41,7 +41,8 @@ public sealed class BasementHuntTests
     [InlineData("Hard", true, true, 0.5f)]
     [InlineData("Hard", true, true, 0)]
     [InlineData("Hard", false, false, 0.5f)]
-    public void Cabins_hide_whom_he_didn_t_see_going_in(string mode, bool isSeen, bool isCaught, float secondsFarther)
+    [InlineData("Hard", true, true, 0.5f, "SewersHaven")] // from the water
+    public void Cabins_hide_whom_he_didn_t_see_going_in(string mode, bool isSeen, bool isCaught, float secondsFarther, string place = "DenHaven")
     {
         using var play = new Play(new PlayOptions());
         play.Do($"start Level2 mode={mode}");
@@ -54,12 +55,12 @@ public sealed class BasementHuntTests
             probe.Object.Active = false;
         }
 
-        var (him, player, cabin) = (Neighbor.Current!, PlayerControllerNew.Instance!, play.Scene.Require("DenHaven").Require<Cabin>());
+        var (him, player, cabin) = (Neighbor.Current!, PlayerControllerNew.Instance!, play.Scene.Require(place).Require<Cabin>());
         var away = Vector3.Normalize(cabin.Front - cabin.Object.Position);
         him.IsIgnorePlayer = true;
         him.SetActiveAi(true);
         play.Wait(0.5f);
-        him.SetPosition(cabin.Front + (away * 4));
+        him.SetPosition((cabin.Front + (away * 3.5f)) with { Y = 0 });
         him.SetState(new NoneState(him), EnemyState.None);
         player.Object.Position = cabin.Front + (away * 0.4f);
         player.Object.Rotation = Turn.LookAlong(-away);

@@ -29,7 +29,7 @@ public sealed partial class Neighbor
     /// <summary>Whatever he saw or heard is gone from his mind.</summary>
     public void Forget()
     {
-        (Target, HasShouted) = (null, false);
+        (Target, HasShouted, Hideout) = (null, false, null);
         Mind.Forget();
     }
 

@@ -108,6 +108,9 @@ public sealed partial class Neighbor(EnemyTuning tuning) : BaseAI(tuning), IStep
     {
         switch (PreviousEnemyState)
         {
+            case EnemyState.MoveToPosition when Hideout is { } cabin:
+                SetState(new NeighborCabinState(this, cabin), EnemyState.MoveToPosition);
+                break;
             case EnemyState.MoveToPosition:
                 SetState(new NeighborWalkToDestinationState(this), EnemyState.MoveToPosition);
                 break;
