@@ -3,7 +3,6 @@ using Engine;
 using Engine.Audio;
 using Engine.Navigation;
 using Engine.Physics;
-using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Config;
 using GoldenApples.Controls;

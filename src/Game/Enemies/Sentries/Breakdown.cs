@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
-using GoldenApples.Common;
 using GoldenApples.Composition;
 using GoldenApples.Inventory;
 using GoldenApples.Sound;

@@ -5,7 +5,6 @@ using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Enemies;
-using GoldenApples.Inventory;
 
 namespace GoldenApples.Levels.Missions.Rink;
 
