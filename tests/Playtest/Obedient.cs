@@ -88,6 +88,11 @@ public sealed class Obedient(Play play)
             throw new PlayException($"{quest.QuestName}: the journal says '{title}', the screen only {string.Join(" | ", UiSteps.Texts(play))}");
         }
 
+        if (UiSteps.TextsIn(play, $"Hint{ScreenHintType.QuestMain}").FirstOrDefault(line => line != title) is { } stale)
+        {
+            throw new PlayException($"{quest.QuestName}: the journal says '{title}', the big line '{stale}'");
+        }
+
         while (quest.HintsLeft > 0)
         {
             quest.UseNextHint();

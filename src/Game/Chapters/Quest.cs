@@ -65,12 +65,15 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     public string QuestName => _config.ShortDescription;
 
     /// <summary>The term of its title.</summary>
-    protected string Title => _config.LanguageKey;
+    protected virtual string Title => _config.LanguageKey;
 
     /// <summary>The term of what there is to do now: the title, unless something comes before that.</summary>
-    public string LanguageKey => _before?.Term ?? _config.LanguageKey;
+    public string LanguageKey => _before?.Term ?? Title;
 
-    /// <summary>What fills the places {0}, {1}… of that.</summary>
+    /// <summary>What comes before its title just now, or null.</summary>
+    public QuestStep? Step => _before;
+
+    /// <summary>What fills the places {0}, {1}… of <see cref="LanguageKey"/>.</summary>
     public object[] Arguments => _before is not { } step ? TitleArguments : step.Argument is { } argument ? [argument] : [];
 
     public QuestComponents? Components { get; }
@@ -160,8 +163,12 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     public void ContinueQuest()
     {
         Runtime.Log.Info($"Continue quest {QuestName}");
+        Reconsider();
         ShowCurrentHint();
     }
+
+    /// <summary>Looks at once what there is to do now, which it otherwise does a few times a second.</summary>
+    public void Reconsider() => PutFirst(_play is null ? null : Before);
 
     /// <summary>Done, as soon as the player has been told so. Whoever does it again meanwhile gains nothing.</summary>
     public void FinishQuest()
@@ -406,17 +413,20 @@ public abstract partial class Quest : IReportedQuest, IDisposable
         const float pause = 0.2f;
         for (; ; await Runtime.Waits.Seconds(pause, stop))
         {
-            var before = Before;
-            if (before != _before)
-            {
-                _before = before;
-                _infrastructure.TaskJournalHandler.CurrentQuestChanged.Invoke();
-            }
-
+            Reconsider();
             if (_aim is { } find)
             {
                 Aim(find);
             }
+        }
+    }
+
+    private void PutFirst(QuestStep? step)
+    {
+        if (step != _before)
+        {
+            _before = step;
+            _infrastructure.TaskJournalHandler.CurrentQuestChanged.Invoke();
         }
     }
 
@@ -445,7 +455,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     {
         _play?.Stop();
         _play = null;
-        _before = null;
+        PutFirst(null);
         HideArrowHint();
         TakeAway();
     }

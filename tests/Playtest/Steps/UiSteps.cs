@@ -266,6 +266,9 @@ internal static partial class UiSteps
     /// <summary>All that can be read on the screen.</summary>
     public static IEnumerable<string> Texts(Play play) => Labels(play).Select(PlainText).Where(static text => text.Length > 0);
 
+    /// <summary>What can be read on an element of this name.</summary>
+    public static IEnumerable<string> TextsIn(Play play, string name) => Visible<Element>(play).Where(e => e.Name == name).SelectMany(Below<Label>).Select(PlainText);
+
     private static IEnumerable<Label> Labels(Play play) => Visible<Label>(play);
 
     private static string PlainText(Label label) => label.IsPlain ? label.Text : Marks().Replace(label.Text, "");

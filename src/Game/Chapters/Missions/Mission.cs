@@ -336,13 +336,22 @@ public abstract class Mission : Chapter, IReportedMission
         });
     }
 
-    /// <summary>Tells what to do now, as soon as nothing greater is on the screen.</summary>
+    /// <summary>Tells what to do now, as soon as nothing greater is on the screen, and no longer than it is true.</summary>
     private async Task ShowTitle(Quest quest, CancellationToken stop)
     {
         var waits = Scene.Runtime.Waits;
         await waits.NextFrame(stop);
         await waits.Until(() => _films == 0 && Infrastructure.ScreenHintsHandler[ScreenHintType.MissionMain] is not { IsShowed: true }, stop);
+        if (quest.GetQuestData.isDone || Infrastructure.ScreenHintsHandler[ScreenHintType.QuestMain] is not { } line)
+        {
+            return;
+        }
+
+        quest.Reconsider();
+        var step = quest.Step;
         Write(ScreenHintType.QuestMain, quest.GetQuestTitleDescription(), isTerm: false);
+        await waits.Until(() => !line.IsShowed || quest.GetQuestData.isDone || quest.Step != step, stop);
+        line.HideHint();
     }
 
     private void Write(ScreenHintType type, string text, bool isTerm) => Infrastructure.ScreenHintsHandler[type]?.ShowHint(

@@ -86,8 +86,11 @@ public class PickupRegularItemQuest(SO_QuestConfig config, PickupRegularItemComp
 {
     private SceneObject Item => Scene.Require(components.Item);
 
+    /// <summary>What the player carries, by hand or by tool.</summary>
+    private static SceneObject? Load => Player.InteractSystem.ItemInHands?.Get<GravityGun>()?.GrabbedObject?.gameObject ?? Player.InteractSystem.ItemInHands;
+
     /// <summary>Whoever has his arms full already brings that where it belongs.</summary>
-    protected override QuestStep? Before => Player.InteractSystem.ItemInHands is { } held && held != Item
+    protected override QuestStep? Before => Load is { } held && held != Item
         ? Infrastructure.TaskJournalHandler.Quests.OfType<DeliverItemsQuest>().FirstOrDefault(quest => quest.isActiveQuest && quest.IsWanted(held))?.Delivery
         : null;
 

@@ -100,6 +100,8 @@ internal sealed class HayMission() : MissionInstaller<Mission_2_1>(MissionChapte
 public sealed class FeedTheCowQuest(SO_QuestConfig config, DeliverItemsComponents components, QuestInfrastructure infrastructure)
     : DeliverItemsQuest(config, components, infrastructure)
 {
+    protected override string Title => DeliveredItems < ItemsToDeliver ? base.Title : "MISSION_2_1_FEED_ALL";
+
     protected internal override object[] TitleArguments => [ItemsToDeliver - DeliveredItems];
 
     protected override void OnItemCollected(SceneObject thing)
