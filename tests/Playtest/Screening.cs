@@ -1,12 +1,15 @@
+using System.Numerics;
 using System.Reflection;
 using Engine;
 using Engine.Cutscenes;
+using Engine.Physics;
 using Engine.Rendering;
 using GoldenApples.Chapters;
 using GoldenApples.Levels;
 using GoldenApples.Levels.Missions;
 using GoldenApples.Levels.Yard;
 using GoldenApples.Scenes;
+using GoldenApples.World;
 
 namespace Playtest;
 
@@ -22,6 +25,9 @@ public static class Screening
 
     // Of somebody a face is enough, of a thing as much of it.
     private const float Enough = 0.2f;
+
+    // Metres in the middle of somebody that nothing should go through; he may lean on it.
+    private const float Core = 0.1f;
 
     // Seconds for curtains before and after a film.
     private const float Patience = 6;
@@ -95,13 +101,15 @@ public static class Screening
         }
     }
 
-    /// <summary>Watches the films of a level, and names every shot in which its star is to be seen for less than half of the time.</summary>
+    /// <summary>Watches the films of a level, and names every shot in which its star is to be seen for less than half of the time, and whoever is seen going through the leaf of a door.</summary>
     public static IReadOnlyList<string> FindEmptyShots(this Play play, IEnumerable<Showing> films)
     {
         var (next, last) = (0f, "");
         var seen = new Dictionary<(string Film, Shot Shot), (int Seen, int Looks, string Instead)>();
+        var ghosts = new HashSet<string>();
         play.Show(films, (film, shown, seconds) =>
         {
+            ghosts.UnionWith(FindGhosts(shown).Select(ghost => $"{film.Name}: {ghost}"));
             next = film.Name == last ? next : 0;
             last = film.Name;
             var shot = shown.Cutscene.Shots.Last(shot => shot.At <= seconds);
@@ -116,7 +124,7 @@ public static class Screening
             var isSeen = shot.Of.ShareOf(camera) >= Enough;
             seen[(film.Name, shot)] = (times + (isSeen ? 1 : 0), looks + 1, isSeen ? "" : instead ?? Sight.Describe(camera));
         });
-        return [.. seen.Where(static shot => shot.Value.Seen < 0.5f * shot.Value.Looks)
+        return [.. ghosts, .. seen.Where(static shot => shot.Value.Seen < 0.5f * shot.Value.Looks)
             .Select(static shot => $"{shot.Key.Film} at {shot.Key.Shot.At} s: {shot.Key.Shot.Of!.Name} is in {shot.Value.Seen} of {shot.Value.Looks} looks; instead one sees {shot.Value.Instead}")];
     }
 
@@ -145,6 +153,19 @@ public static class Screening
                 }
             }, static (cutscene, seconds) => MomentsOf(cutscene).Any(moment => seconds >= moment - 0.07f && seconds < moment + 0.07f));
             options.Output.WriteLine(string.Join(", ", films.Select(static film => film.Name)));
+        }
+    }
+
+    private static IEnumerable<string> FindGhosts(BaseCinematic film)
+    {
+        var touched = new List<Collider>();
+        foreach (var actor in film.Scene.Roots.Where(static actor => actor.Active && actor.Name.EndsWith("Actor", StringComparison.Ordinal)))
+        {
+            PhysicsWorld.Of(film.Runtime).FindInBox(actor.Position + actor.Up, new Vector3(Core), actor.Rotation, Layers.All, Triggers.Ignore, touched);
+            if (touched.Find(static thing => thing.Object.Get<DoorRegular>() is not null) is { } leaf && actor.ShareOf(film.Object.Require<Camera>()) > 0)
+            {
+                yield return $"{actor.Name} goes through {leaf.Object.Name}";
+            }
         }
     }
 

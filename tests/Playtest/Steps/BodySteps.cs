@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Rendering;
 using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.Player;
@@ -58,6 +59,8 @@ internal static class BodySteps
             (play, line) => Find(play, line.Words[2]) is { ActiveInScene: true } ? null : "it isn't there");
         steps.Expect("hidden THING", "An object is gone or inactive.",
             (play, line) => Find(play, line.Words[2]) is not { ActiveInScene: true } ? null : "it is there");
+        steps.Expect("particles THING", "Mist, smoke or water comes out of an object.",
+            (play, line) => Find(play, line.Words[2])?.Get<Particles>() is { IsPlaying: true } ? null : "nothing comes");
     }
 
     /// <summary>By the name of an object, or by the id of one of several things of a kind.</summary>

@@ -10,6 +10,7 @@ public static class FireworksPlaces
     public const string BrancyYardZone = nameof(BrancyYardZone);
     public const string ChaseStart = nameof(ChaseStart);
     public const string ComesOut = nameof(ComesOut);
+    public const string GardenHose = nameof(GardenHose);
     public const string GardenValve = nameof(GardenValve);
     public const string Hose = nameof(Hose);
     public const string LawnZone = nameof(LawnZone);

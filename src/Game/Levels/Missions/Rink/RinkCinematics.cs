@@ -1,5 +1,6 @@
 using GoldenApples.Chapters;
 using GoldenApples.Enemies;
+using GoldenApples.World;
 using static GoldenApples.Levels.Missions.Rink.RinkPlaces;
 
 namespace GoldenApples.Levels.Missions.Rink;
@@ -22,6 +23,7 @@ internal static class RinkCinematics
     {
         var film = new Film(infrastructure, "RinkSkater", 6);
         var neighbour = film.Actor("Neighbour", SkaterDoor);
+        film.Find(Town.TownPlaces.KitchenDoor).Require<DoorBase>().Open();
         film.Shot(0, SkaterView, of: neighbour)
             .Walk(neighbour, (0, SkaterDoor), (1.2f, SkaterSlips), (1.7f, SkaterFalls), (3.4f, SkaterEnds))
             .Clip(0, neighbour, "Run", 1.2f).Say(0.1f, neighbour, "NeighborNotice")

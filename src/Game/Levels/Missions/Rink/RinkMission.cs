@@ -13,23 +13,15 @@ public sealed class Mission_1_5(IReadOnlyList<Quest> quests, MissionComponents c
 
 internal sealed class RinkMission() : MissionInstaller<Mission_1_5>(MissionChapter.Chapter1)
 {
-    // Whoever has no nippers yet gets no farther than the garage.
-    private static readonly string[] ShutDoors = [TownPlaces.FrontDoor, TownPlaces.BackDoor, TownPlaces.GarageDoor];
-
     protected override MissionComponents Components => new()
     {
         mainHintKey = MainHint,
-        doors = new() { doorsToUnlock = [TownPlaces.GateLeft] },
         Cinematics = new() { introCinematic = RinkCinematics.Intro },
     };
 
     public override void Furnish(PlacedModel things, PlacedModel town)
     {
-        foreach (var door in ShutDoors)
-        {
-            town.Require(door).Require<DoorRegular>().IsLockedForTutorial = true;
-        }
-
+        things.Require(RinkPlaces.FridgeMist).Add(new MissionsFridge(town.Require(TownPlaces.FridgeDoor).Require<DoorBase>()));
         things.Require(RinkPlaces.Puddle).Active = things.Require(RinkPlaces.Ice).Active = false;
         things.Require(RinkPlaces.IceZone).Add(new SlipperyFloor(things.Require(RinkPlaces.Ice)));
         things.Require(RinkPlaces.Sprinkler).Add(new Sprinkler(things.Require(RinkPlaces.Puddle)));
@@ -39,7 +31,7 @@ internal sealed class RinkMission() : MissionInstaller<Mission_1_5>(MissionChapt
     {
         BindQuest<PickupNippersQuest, PickupNippersComponents>("Nippers", new()
         {
-            ItemType = ItemType.Nippers, SpawnPoint = RinkPlaces.NippersSpot, HighlightAtQuestStart = true, DoorsToUnlock = ShutDoors,
+            ItemType = ItemType.Nippers, SpawnPoint = RinkPlaces.NippersSpot, HighlightAtQuestStart = true, DoorsToUnlock = [TownPlaces.GateLeft],
             LastUse = "Mission_1_5FireBox",
         });
         BindQuest<DisableFireBoxQuest, InteractWithObjectByBackpackItemComponents>("FireBox", new()

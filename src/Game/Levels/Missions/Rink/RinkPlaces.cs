@@ -6,6 +6,7 @@ public static class RinkPlaces
     public const string AwayZone = nameof(AwayZone);
     public const string CeilingView = nameof(CeilingView);
     public const string FireBox = nameof(FireBox);
+    public const string FridgeMist = nameof(FridgeMist);
     public const string Ice = nameof(Ice);
     public const string IceZone = nameof(IceZone);
     public const string NippersSpot = nameof(NippersSpot);

@@ -6,21 +6,22 @@ namespace GoldenApples.Levels.Missions.Rink;
 
 public sealed class PickupNippersComponents : PickupBackpackItemComponents
 {
-    /// <summary>Shut until the player has them.</summary>
+    /// <summary>Open from the moment at which he is sent for them.</summary>
     public required IReadOnlyList<string> DoorsToUnlock { get; init; }
 }
 
-/// <summary>With these, no door stays shut.</summary>
+/// <summary>The first errand, for which the way is made free.</summary>
 public sealed class PickupNippersQuest(SO_QuestConfig config, PickupNippersComponents components, QuestInfrastructure infrastructure)
     : PickupRequiredBackPackItemQuest(config, components, infrastructure)
 {
-    protected override async Task Play()
+    protected override Task Play()
     {
-        await base.Play();
         foreach (var door in components.DoorsToUnlock)
         {
             Part<DoorRegular>(door).ForceUnlock();
         }
+
+        return base.Play();
     }
 }
 
@@ -63,6 +64,8 @@ public sealed class InteractWithFridgeQuest(SO_QuestConfig config, InteractWithO
             return false;
         }
 
+        // Whoever had opened it before it was asked for has just shut it.
+        Target.Require<DoorBase>().Open();
         Part<Sprinkler>(RinkPlaces.Sprinkler).Stop();
         await Part<SlipperyFloor>(RinkPlaces.IceZone).Freeze(FreezingSeconds);
         return true;
