@@ -20,6 +20,9 @@ namespace GoldenApples.Chapters;
 /// </summary>
 public abstract partial class Quest : IReportedQuest, IDisposable
 {
+    /// <summary>For <see cref="HintsAllowed"/>: whatever the difficulty says.</summary>
+    protected const int AllHints = int.MaxValue;
+
     private readonly SO_QuestConfig _script;
     private readonly QuestInfrastructure _infrastructure;
     private readonly List<string> _hints = [];
@@ -324,6 +327,9 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     /// <summary>What the player must have with him. Should it lie about, he is sent for it first.</summary>
     protected virtual IEnumerable<ItemType> Needs => [];
 
+    /// <summary>How many of its hints the player may have.</summary>
+    protected virtual int HintsAllowed => _infrastructure.DifficultyDataHolder.GetCurrentDifficultySettings.hintsNumber;
+
     /// <summary>The title and hints with which it begins this time.</summary>
     protected virtual SO_QuestConfig Choose(SO_QuestConfig config) => config;
 
@@ -364,7 +370,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
     {
         _hints.Clear();
         // Nobody pays for a hint that doesn't exist.
-        HintsLeft = _maxHints = Math.Min(_infrastructure.DifficultyDataHolder.GetCurrentDifficultySettings.hintsNumber, _config.hints.Count);
+        HintsLeft = _maxHints = Math.Min(HintsAllowed, _config.hints.Count);
     }
 
     /// <summary>Gives the hints again that the player had on an earlier visit.</summary>

@@ -82,6 +82,31 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("YardHouses", "Normal", "Kittens:w> Note:w> Boxes:w> Collector:w> Hotel:w> Prison:w>")]
+    [InlineData("YardTreasure", "Hard", "Puzzle:w> Shovel:w> Card:wwww Weapon:www> SecondCard:w>>> Rocket:w>")]
+    public void Hints_say_it_in_words_before_they_point(string level, string mode, string expected)
+    {
+        var told = new List<string>();
+        _play.Do($"start {level} mode={mode}");
+        foreach (var quest in Chapter.Quests)
+        {
+            _play.Do($"reach {quest.QuestName}");
+            _play.Wait(6);
+            var hints = "";
+            while (quest.HintsLeft > 0)
+            {
+                quest.UseNextHint();
+                hints += PlayerControllerNew.Instance!.HelpArrow.Target is null ? 'w' : '>';
+            }
+
+            Assert.DoesNotContain(quest.GetHints, static hint => hint.Contains('_'));
+            told.Add($"{quest.QuestName}:{hints}");
+        }
+
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    [Theory]
     [InlineData("Mission_1_2")]
     [InlineData(Const.LEVEL_1)]
     public void Nothing_flashes_up_before_the_film_that_opens_a_level(string level)

@@ -1,6 +1,7 @@
 using Engine;
 using GoldenApples.Config;
 using GoldenApples.Controls;
+using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.World;
 
@@ -16,8 +17,9 @@ public class HouseComponents : QuestComponents
     public string? Props { get; init; }
 }
 
-public abstract class HouseQuest(SO_QuestConfig config, HouseComponents components, QuestInfrastructure infrastructure)
-    : Quest(config, infrastructure, components)
+/// <param name="way">The term of the hint that tells how to get there, before the arrow shows it.</param>
+public abstract class HouseQuest(SO_QuestConfig config, HouseComponents components, QuestInfrastructure infrastructure, string way)
+    : Quest(config with { hints = [way, SO_QuestConfig.GreenArrow] }, infrastructure, components)
 {
     /// <summary>What the guide arrow points at.</summary>
     protected SceneObject? Goal { get; set; }
@@ -50,7 +52,7 @@ public sealed class KittensHouseComponents : HouseComponents
 
 /// <summary>Find the kittens and stroke one.</summary>
 public sealed class KittensHouseQuest(SO_QuestConfig config, KittensHouseComponents components, QuestInfrastructure infrastructure)
-    : HouseQuest(config, components, infrastructure)
+    : HouseQuest(config, components, infrastructure, "MISSION_1_1_HINT1")
 {
     protected override async Task Visit()
     {
@@ -58,7 +60,7 @@ public sealed class KittensHouseQuest(SO_QuestConfig config, KittensHouseCompone
         Func<bool>[] strokes = [.. kittens.Select(Uses)];
         Goal = kittens[0].Object;
         await Until(() => Zone.IsPlayerInside || strokes.Any(static isStroked => isStroked()));
-        Stage("MISSION_1_1_PET_CAT", "MISSION_1_1_HINT2", SO_QuestConfig.GreenArrow);
+        Stage("MISSION_1_1_PET_CAT", "MISSION_1_1_HINT2", "MISSION_1_1_HINT4", SO_QuestConfig.GreenArrow);
         await Until(() => strokes.Any(static isStroked => isStroked()));
         var picked = kittens[Array.FindIndex(strokes, static isStroked => isStroked())];
         await Watch(i => components.Film(i, picked.Object));
@@ -72,7 +74,7 @@ public sealed class PolicemanHouseComponents : HouseComponents
 
 /// <summary>Read what lies before the policeman's house.</summary>
 public sealed class PolicemanHouseQuest(SO_QuestConfig config, PolicemanHouseComponents components, QuestInfrastructure infrastructure)
-    : HouseQuest(config, components, infrastructure)
+    : HouseQuest(config, components, infrastructure, "MISSION_1_2_HINT2")
 {
     protected override async Task Visit()
     {
@@ -95,7 +97,7 @@ public sealed class CaoShopBoxesComponents : HouseComponents
 
 /// <summary>Carry five boxes to the shopkeeper's yard. One that was there has been counted, whatever becomes of it.</summary>
 public sealed class MrCaoShopQuest(SO_QuestConfig config, CaoShopBoxesComponents components, QuestInfrastructure infrastructure)
-    : HouseQuest(config, components, infrastructure)
+    : HouseQuest(config, components, infrastructure, "MISSION_1_3_HINT2")
 {
     private const int Boxes = 5;
 
@@ -104,10 +106,10 @@ public sealed class MrCaoShopQuest(SO_QuestConfig config, CaoShopBoxesComponents
         var (keeper, yard) = (Part<IInteractable>(components.MrCao), Part<ZoneTrigger>(components.PlaceBoxesZone));
         await Entered(Zone);
         Goal = keeper.gameObject;
-        Stage("MISSION_1_3_TASK_CAO", "MISSION_1_3_HINT3", SO_QuestConfig.GreenArrow);
+        Stage("MISSION_1_3_TASK_CAO", "MISSION_1_3_HINT3", "MISSION_1_3_HINT5", SO_QuestConfig.GreenArrow);
         await Until(Uses(keeper));
         Goal = yard.Object;
-        Stage("MISSION_1_3_HINT4", "MISSION_1_3_HINT6", SO_QuestConfig.GreenArrow);
+        Stage("MISSION_1_3_HINT4", "MISSION_1_3_HINT6", "MISSION_1_3_HINT1", SO_QuestConfig.GreenArrow);
         Mark(yard.Object);
         for (var counted = 0; counted < Boxes; counted++)
         {
@@ -131,7 +133,7 @@ public sealed class CollectorsHouseComponents : HouseComponents
 
 /// <summary>Take a gun out of a collector's window.</summary>
 public sealed class CollectorsHouseQuest(SO_QuestConfig config, CollectorsHouseComponents components, QuestInfrastructure infrastructure)
-    : HouseQuest(config, components, infrastructure)
+    : HouseQuest(config, components, infrastructure, "MISSION_1_4_HINT2")
 {
     private const string Uid = "CollectorsGun";
 
@@ -161,7 +163,7 @@ public sealed class ScaryHotelComponents : HouseComponents
 
 /// <summary>Shoot the sign off a hotel that is closed, for good reasons.</summary>
 public sealed class ScaryHotelQuest(SO_QuestConfig config, ScaryHotelComponents components, QuestInfrastructure infrastructure)
-    : HouseQuest(config, components, infrastructure)
+    : HouseQuest(config, components, infrastructure, "MISSION_1_5_HINT2")
 {
     protected override async Task Visit()
     {
@@ -169,7 +171,7 @@ public sealed class ScaryHotelQuest(SO_QuestConfig config, ScaryHotelComponents 
         var isDropped = Hears(heard => sign.OnSignDropped += heard, heard => sign.OnSignDropped -= heard);
         Goal = sign.Object;
         await Until(() => Zone.IsPlayerInside || isDropped());
-        Stage("MISSION_1_5_HINT1", "MISSION_1_5_SHOOT", SO_QuestConfig.GreenArrow);
+        Stage("MISSION_1_5_HINT1", "MISSION_1_5_HINT3", "MISSION_1_5_SHOOT", SO_QuestConfig.GreenArrow);
         await Until(isDropped);
         await Watch(components.Film);
     }
@@ -190,7 +192,7 @@ public sealed class CityPrisonComponents : HouseComponents
 
 /// <summary>Get into the prison, by key or by window, and read a poster there.</summary>
 public sealed class CityPrisonQuest(SO_QuestConfig config, CityPrisonComponents components, QuestInfrastructure infrastructure)
-    : HouseQuest(config, components, infrastructure)
+    : HouseQuest(config, components, infrastructure, "MISSION_1_6_HINT_2")
 {
     protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.PrisonKey, nameof(ItemType.PrisonKey), components.PrisonKeySpawnPoint)];
 
@@ -203,7 +205,7 @@ public sealed class CityPrisonQuest(SO_QuestConfig config, CityPrisonComponents 
         await Until(IsOpen);
         poster.Enabled = true;
         Goal = poster.Object;
-        Stage("MISSION_1_6_HINT_1", "MISSION_1_6_HINT_3", SO_QuestConfig.GreenArrow);
+        Stage("MISSION_1_6_HINT_1", "MISSION_1_6_HINT_3", "MISSION_1_6_HINT_4", SO_QuestConfig.GreenArrow);
         await Until(Uses(poster));
         await Watch(components.Film);
     }

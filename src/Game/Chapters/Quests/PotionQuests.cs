@@ -1,5 +1,6 @@
 using Engine;
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 using GoldenApples.Inventory;
 using GoldenApples.World;
 

@@ -14,8 +14,9 @@ public class TreasureComponents : QuestComponents
 }
 
 /// <summary>Something lies there to be found; another one of its kind does as well.</summary>
-public abstract class TreasureQuest(SO_QuestConfig config, TreasureComponents components, QuestInfrastructure infrastructure, ItemType wanted)
-    : Quest(config, infrastructure, components)
+/// <param name="words">The terms of the hints that come before the arrow.</param>
+public abstract class TreasureQuest(SO_QuestConfig config, TreasureComponents components, QuestInfrastructure infrastructure, ItemType wanted, params string[] words)
+    : Quest(config with { hints = [.. words, SO_QuestConfig.GreenArrow] }, infrastructure, components)
 {
     protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(wanted, Uid, components.SpawnPoint)];
 
@@ -29,10 +30,13 @@ public abstract class TreasureQuest(SO_QuestConfig config, TreasureComponents co
 }
 
 public sealed class ShovelTreasureQuest(SO_QuestConfig config, TreasureComponents components, QuestInfrastructure infrastructure)
-    : TreasureQuest(config, components, infrastructure, ItemType.Shovel);
+    : TreasureQuest(config, components, infrastructure, ItemType.Shovel, "MISSION_2_2_HINT_3");
 
 public sealed class BrandNewWeaponQuest(SO_QuestConfig config, TreasureComponents components, QuestInfrastructure infrastructure)
-    : TreasureQuest(config, components, infrastructure, ItemType.AppleGun);
+    : TreasureQuest(config, components, infrastructure, ItemType.AppleGun, "MISSION_2_4_HINT_1", "MISSION_2_4_HINT_2", "MISSION_2_4_HINT_3")
+{
+    protected override int HintsAllowed => AllHints;
+}
 
 public sealed class PuzzleQuestComponents : QuestComponents
 {
@@ -60,12 +64,13 @@ public sealed class PuzzlesQuest(SO_QuestConfig config, PuzzleQuestComponents co
     protected override async Task Play()
     {
         await Watch(components.LetterFilm);
+        var told = -1;
         while (Pieces.Where(piece => !IsFound(piece)).Cast<PuzzleType?>().FirstOrDefault() is { } next)
         {
-            if (_next != next)
+            if (Pieces.Count(IsFound) is var found && found != told)
             {
-                _next = next;
-                Stage($"MISSION_2_1_HINT_{(int)next + 2}", SO_QuestConfig.GreenArrow);
+                (_next, told) = (next, found);
+                Stage($"MISSION_2_1_HINT_{(int)next + 2}", $"MISSION_2_1_HINT_{(found == 0 ? 1 : (int)next + 7)}", SO_QuestConfig.GreenArrow);
             }
 
             await Frame();
@@ -85,10 +90,12 @@ public sealed class PuzzlesQuest(SO_QuestConfig config, PuzzleQuestComponents co
 /// The policeman carries half a card. It can be taken from him while he is paralysed; the third blow makes him drop it.
 /// </summary>
 public sealed class PolicemanBrokenCardQuest(SO_QuestConfig config, TreasureComponents components, QuestInfrastructure infrastructure)
-    : Quest(config, infrastructure, components)
+    : Quest(config with { hints = ["MISSION_2_3_HINT_1", "MISSION_2_3_HINT_3", "MISSION_2_3_HINT_2", "MISSION_2_3_HINT_4"] }, infrastructure, components)
 {
     private const string Uid = "PolicemanCard";
     private const int Blows = 3;
+
+    protected override int HintsAllowed => AllHints;
 
     protected override IEnumerable<InventoryItemSpawnData> Items => [Lay(ItemType.BrokenCard, Uid, components.SpawnPoint)];
 
@@ -131,8 +138,6 @@ public sealed class PolicemanBrokenCardQuest(SO_QuestConfig config, TreasureComp
         await Until(() => Has(ItemType.BrokenCard));
     }
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Policeman.Current?.Object : null;
-
     private static void Offer(SceneObject card, bool canBeTaken)
     {
         foreach (var collider in card.GetAllBelow<Collider>())
@@ -144,9 +149,11 @@ public sealed class PolicemanBrokenCardQuest(SO_QuestConfig config, TreasureComp
 
 /// <summary>Find the other half. Two halves make a card.</summary>
 public sealed class BrokenCardSecondPartQuest(SO_QuestConfig config, TreasureComponents components, QuestInfrastructure infrastructure)
-    : Quest(config, infrastructure, components)
+    : Quest(config with { hints = ["MISSION_2_5_HINT_1", SO_QuestConfig.GreenArrow, "MISSION_2_5_HINT_3", "MISSION_2_5_HINT_4"] }, infrastructure, components)
 {
     private const string Uid = "SecondCard";
+
+    protected override int HintsAllowed => AllHints;
 
     protected override IEnumerable<InventoryItemSpawnData> Items =>
         [Lay(ItemType.BrokenCard, Uid, components.SpawnPoint) with { additionalData = new BrokenCardAdditionalData { cardType = BrokenCardType.Right } }];
@@ -160,7 +167,8 @@ public sealed class BrokenCardSecondPartQuest(SO_QuestConfig config, TreasureCom
         things.AddToInventory(ItemType.AssembledCard);
     }
 
-    protected override SceneObject? GetHintTarget(int hintNumber) => IsArrow(hintNumber) ? Thing(Uid) : null;
+    /// <summary>The arrow stays when more words follow it.</summary>
+    protected override SceneObject? GetHintTarget(int hintNumber) => hintNumber > 1 ? Thing(Uid) : null;
 }
 
 public sealed class RocketTimeComponents : TreasureComponents
@@ -175,7 +183,7 @@ public sealed class RocketTimeComponents : TreasureComponents
 
 /// <summary>Put a rocket together, and dig where it points.</summary>
 public sealed class RocketTimeQuest(SO_QuestConfig config, RocketTimeComponents components, QuestInfrastructure infrastructure)
-    : TreasureQuest(config, components, infrastructure, ItemType.SecretRocket)
+    : TreasureQuest(config, components, infrastructure, ItemType.SecretRocket, "MISSION_2_6_HINT_3")
 {
     private SceneObject? _goal;
 

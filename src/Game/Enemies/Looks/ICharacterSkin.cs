@@ -28,16 +28,20 @@ public enum AnimState
 }
 
 /// <summary>A character's body: what it looks like and how it moves.</summary>
-public interface ICharacterSkin
+public interface ICharacterSkin : IMoodSkin
 {
     void SetAnimation(AnimState state);
 
-    /// <summary>Plays any of the clips that all people share.</summary>
-    /// <returns>Its length in seconds.</returns>
-    float Play(string clip, float fade = 0.2f);
-
     /// <summary>Whether this clip hasn't played through once; with loops allowed, also later.</summary>
     bool IsStatePlaying(string clip, bool isLoopAllowed);
+}
+
+/// <summary>As much of a body as it takes to show how somebody feels, man or beast.</summary>
+public interface IMoodSkin
+{
+    /// <summary>Plays any of the clips that all of his kind share.</summary>
+    /// <returns>Its length in seconds.</returns>
+    float Play(string clip, float fade = 0.2f);
 
     /// <summary>Turns the head to something, as far as a neck allows; null looks ahead again.</summary>
     void LookAt(SceneObject? target);

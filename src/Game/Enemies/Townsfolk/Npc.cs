@@ -45,7 +45,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
     private Flight _flight = null!;
     private Routine? _feeling;
 
-    public required ICharacterSkin Skin { get; init; }
+    public required IMoodSkin Skin { get; init; }
 
     public Mood Mood { get; private set; }
 
@@ -62,6 +62,8 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     protected NpcCharacter Character => character;
 
+    protected virtual string IdleClip => character.IdleClip;
+
     protected DifficultyDataHolder Difficulty => _difficulty;
 
     [Inject]
@@ -72,7 +74,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
 
     public void MakeIdle() => Feel(Mood.Idle, _ =>
     {
-        Skin.Play(character.IdleClip, 0.4f);
+        Skin.Play(IdleClip, 0.4f);
         return Task.CompletedTask;
     });
 
@@ -82,7 +84,7 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
         return Show("Angry", AngrySeconds, stop);
     });
 
-    public void MakeHappy() => Feel(Mood.Happy, stop => Show("Happy", HappySeconds, stop));
+    public void MakeHappy() => Feel(Mood.Happy, Rejoice);
 
     /// <summary>From now on he minds nothing and nobody, until he is made to feel something again.</summary>
     public void MakeEntranced() => Feel(Mood.Entranced, _ =>
@@ -129,6 +131,9 @@ public class Npc(NpcCharacter character) : Usable, IStunnable, IContactEnter
             Struck();
         }
     }
+
+    /// <summary>Shows that he is happy, and goes back to his own business.</summary>
+    protected virtual Task Rejoice(CancellationToken stop) => Show("Happy", HappySeconds, stop);
 
     /// <summary>A tool or a trap got him.</summary>
     protected virtual void Suffer(StunType type)

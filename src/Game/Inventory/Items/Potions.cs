@@ -15,8 +15,8 @@ public static class Potions
     public static Item<PotionItemAdditionalData>? FindPotionInInventory(this ItemsReferencesMediator things, ItemType type, PotionIngredient? ingredient = null) =>
         things.GetItemsByTypeFromInventory(type).OfType<Item<PotionItemAdditionalData>>().FirstOrDefault(p => ingredient is null || p.Ingredient() == ingredient);
 
-    public static Item<PotionItemAdditionalData>? FindAnyPotionInInventory(this ItemsReferencesMediator things) =>
-        Kinds.Select(kind => things.FindPotionInInventory(kind)).FirstOrDefault(static potion => potion is not null);
+    public static Item<PotionItemAdditionalData>? FindAnyPotionInInventory(this ItemsReferencesMediator things, PotionIngredient? ingredient = null) =>
+        Kinds.Select(kind => things.FindPotionInInventory(kind, ingredient)).FirstOrDefault(static potion => potion is not null);
 
     /// <summary>The potion in the player's hands, or null.</summary>
     public static Item<PotionItemAdditionalData>? FindPotionInHands(this ItemsReferencesMediator things) =>

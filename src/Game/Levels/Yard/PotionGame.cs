@@ -1,5 +1,6 @@
 using Engine.Models;
 using GoldenApples.Chapters;
+using GoldenApples.Enemies;
 using GoldenApples.Ui;
 using GoldenApples.World;
 

@@ -1,5 +1,5 @@
 using GoldenApples.Chapters;
-using GoldenApples.World;
+using GoldenApples.Enemies;
 using static GoldenApples.Levels.Missions.Hay.HayPlaces;
 
 namespace GoldenApples.Levels.Missions.Hay;

@@ -2,10 +2,10 @@ using Engine;
 using Engine.Models;
 using GoldenApples.Chapters;
 using GoldenApples.Config;
+using GoldenApples.Enemies;
 using GoldenApples.Hud;
 using GoldenApples.Levels.Town;
 using GoldenApples.Sound;
-using GoldenApples.World;
 
 namespace GoldenApples.Levels.Missions.Hay;
 
