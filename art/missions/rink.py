@@ -56,8 +56,8 @@ level.around((-6.84, 31.62, FLOOR)).stand("StoveSpot", (0, 0, 0), (-1, 0, 0)).vi
 level.around((*KITCHEN, FLOOR)).view("CeilingView", (2.1, -0.9, 1.6), (0.2, 0, 2.72), 36)
 level.around((*middle("KitchenDoor"), FLOOR)) \
     .stand("SkaterDoor", (1.2, -0.1, 0), (-0.95, 0.2, 0)) \
-    .stand("SkaterSlips", (-0.95, 0.2, 0), (-3.1, 0.8, 0)) \
-    .stand("SkaterFalls", (-1.78, 0.68, 0.01), (-3.1, 0.8, 0), lean=82) \
+    .stand("SkaterSlips", (-0.95, 0.2, 0), (-3.1, 1.15, 0)) \
+    .stand("SkaterFalls", (-1.85, 0.6, 0.01), (-3.1, 1.15, 0), lean=82) \
     .stand("SkaterEnds", (-3.1, 0.8, 0.02), (-0.9, 0.6, 0), lean=86) \
     .view("SkaterView", (-4.7, -2.2, 2), (-1.8, 0.6, 0.5), 66)
 level.card((-6.7, 28.2, 2.1), (-4.8, 30.9, 0.95), 62, cast=[("Neighbour", "Grabbed", (-5.5, 31.2, 0.32), -40)])
