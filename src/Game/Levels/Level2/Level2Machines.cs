@@ -106,12 +106,15 @@ internal static class Level2Machines
         var inside = basement.Require(LiftCabinButton);
         inside.SetParent(lift.Object);
         inside.Add(new ButtonElevator(lift));
-        basement.Require("LiftStopUp").Add(new ElevatorStop(lift));
+        var landing = basement.Require("LiftStopUp");
+        landing.Add(new ElevatorStop(lift));
+        lift.Object.Add(new ElevatorStrays(lift, landing));
     }
 
     private static void AddGoodsLift(PlacedModel basement)
     {
         var lift = basement.Require(GoodsLift).Add(new Elevator(Elevetor.Rise, Elevetor.Seconds));
+        lift.Object.Add(new ElevatorStrays(lift));
         basement.Require(GoodsButtonUp).Add(new Elevetor(lift));
         basement.Require(GoodsButtonLow).Add(new Elevetor(lift));
     }

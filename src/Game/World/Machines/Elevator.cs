@@ -29,6 +29,12 @@ public sealed class Elevator(float rise, float seconds = 5) : Component, IStep
 
     public bool IsMoving { get; private set; }
 
+    /// <summary>How far the cabin is below its upper stop, in metres.</summary>
+    public float Depth => _lower.Y + rise - Object.LocalPosition.Y;
+
+    /// <summary>On its way up it waits while this is set.</summary>
+    public bool IsHeld { get; set; }
+
     public void Use()
     {
         if (!IsMoving && !_isRider)
@@ -39,7 +45,7 @@ public sealed class Elevator(float rise, float seconds = 5) : Component, IStep
 
     public void Step(float passed)
     {
-        if (!IsMoving || (!IsRaised && IsSomebodyBelow()))
+        if (!IsMoving || (IsRaised ? IsHeld : IsSomebodyBelow()))
         {
             return;
         }
