@@ -5,6 +5,7 @@
     art/build.py Yard props   only targets whose name contains one of these words
     art/build.py -f Yard      even when nothing changed
     art/build.py -l           lists the targets
+    art/build.py --check      names those that are out of date, and fails if there are any; needs no Blender
     art/build.py --light X    levels too whose ground or lamps changed. A level's first light on a machine takes a quarter
                               of an hour; after that only what changed, and what stands near it, gets new light: minutes
 
@@ -18,6 +19,7 @@ import ast
 import hashlib
 import os
 import re
+import shutil
 import subprocess
 import sys
 import time
@@ -28,6 +30,7 @@ ROOT = ART.parent
 FOLDERS = ["models", "levels", "missions", "characters", "vehicles", "ui"]
 MEMORY = ART / ".built"
 GROUND_IS_OLD = 3
+OPTIONS = {"-f", "-l", "--check", "--light"}
 
 
 def header(script):
@@ -90,9 +93,17 @@ def fingerprint(script, needs):
 
 def main():
     words = [a for a in sys.argv[1:] if not a.startswith("-")]
-    force, listing = "-f" in sys.argv, "-l" in sys.argv
+    options = {a for a in sys.argv[1:] if a.startswith("-")}
+    if options & {"-h", "--help"}:
+        print(__doc__, end="")
+        return
+    if options - OPTIONS:
+        sys.exit(f"There is no option {' or '.join(sorted(options - OPTIONS))}. See art/build.py --help")
+    force, listing, checking = "-f" in options, "-l" in options, "--check" in options
     failed, dark = [], []
-    if "--light" in sys.argv:
+    # the system's own folders first: Blender borrows the first Python it finds, and needs its numpy
+    path = os.defpath + os.pathsep + os.environ.get("PATH", "")
+    if "--light" in options:
         os.environ["LIGHT"] = "1"
     targets = {s.relative_to(ART).as_posix(): s for f in FOLDERS for s in sorted((ART / f).glob("*.py")) if "builds" in header(s)}
     strange = [w for w in words if not any(w.lower() in name.lower() for name in targets)]
@@ -109,15 +120,20 @@ def main():
         if listing:
             print(f"{'ok ' if fresh else 'old'} {name} -> {' '.join(head['builds'])}")
             continue
+        if checking:
+            if not fresh:
+                failed.append(name)
+                print(f"{name} is out of date: run art/build.py, and commit what it made with art/.built")
+            continue
         if fresh and not force:
             continue
+        if not shutil.which("blender", path=path):
+            sys.exit(f"Building {name} needs Blender, and there is none here: see art/README.md")
         for o in outputs:
             o.parent.mkdir(parents=True, exist_ok=True)
         print(f"building {name}", flush=True)
         start = time.time()
         command = ["blender", "-b", "--factory-startup", "--python-exit-code", "1", "--python", str(script)]
-        # the system's own folders first: Blender borrows the first Python it finds, and needs its numpy
-        path = os.defpath + os.pathsep + os.environ.get("PATH", "")
         code = subprocess.run(command, cwd=ROOT, env={**os.environ, "PATH": path}).returncode
         if code == GROUND_IS_OLD:
             dark.append(name)

@@ -5,12 +5,16 @@ namespace GoldenApples.App;
 /// <summary>What the player asked for when starting the program.</summary>
 public sealed record CommandLine
 {
-    public const string Usage = """
+    private const int NamesInALine = 6;
+
+    public static string Usage => $"""
         Golden Apples
 
           --missions     play the short missions instead of the story
-          --level NAME   go straight into a level
+          --level NAME   go straight into one of the levels below
           --help         show this text
+
+        {string.Join('\n', GameScenes.Levels.Select(levels => $"{levels.Kind}:\n{InLines(levels.Names)}"))}
 
         """;
 
@@ -38,4 +42,6 @@ public sealed record CommandLine
 
         return line;
     }
+
+    private static string InLines(string[] names) => string.Join('\n', names.Chunk(NamesInALine).Select(line => "  " + string.Join("  ", line)));
 }

@@ -17,6 +17,15 @@ namespace GoldenApples.App;
 /// <summary>Every scene of the game by its name.</summary>
 public static class GameScenes
 {
+    /// <summary>The scenes that are worth going straight into, by what they are.</summary>
+    public static readonly IReadOnlyList<(string Kind, string[] Names)> Levels =
+    [
+        ("The story", [Const.LEVEL_1, Const.LEVEL_2, Const.LEVEL_3]),
+        ("The town and the yard, without quests", [Const.LEVEL_1 + "Day", Const.LEVEL_1 + "Night", "Yard", "YardNight"]),
+        ("Missions, with --missions", [.. MissionBook.All.Select(mission => mission.Card.MissionName)]),
+        ("The yard's games, with --missions", [.. YardGame.All.Select(game => game.Name)]),
+    ];
+
     public static readonly IReadOnlyList<(string Name, Func<Context, SceneSetup> Make)> All =
     [
         (GameVariant.Story.FirstScene, app => new StartScene(app)),

@@ -12,6 +12,14 @@ public class CommandLineTests
         Assert.Equal((GameVariant.Missions, "Level1"), (line.Variant, line.Level));
     }
 
+    [Fact]
+    public void The_help_lists_levels_that_there_are()
+    {
+        var listed = CommandLine.Usage.Split('\n').Where(line => line.StartsWith("  ") && !line.Contains("--")).SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToHashSet();
+        Assert.Subset(GameScenes.All.Select(scene => scene.Name).ToHashSet(), listed);
+        Assert.Superset(new HashSet<string> { "Level1", "Level3", "Mission_1_1", "Mission_4_5", "YardBoss" }, listed);
+    }
+
     [Theory]
     [InlineData("--mission")]
     [InlineData("Level1")]
