@@ -30,7 +30,10 @@ public sealed record PlayOptions
     public bool MouseOnly { get; init; }
 }
 
-/// <summary>The real game under the hands of a script.</summary>
+/// <summary>
+/// The real game under the hands of a script. Until the play ends, its thread is the game's between frames, too: whatever
+/// is awaited there goes on in a frame. So a test that plays awaits nothing itself.
+/// </summary>
 public sealed class Play : IDisposable
 {
     // A window shows ten pictures a second: enough to watch, and long plays stay short.
@@ -54,6 +57,8 @@ public sealed class Play : IDisposable
     private bool _isGateOpen;
     private GameRun? _run;
     private TestServer? _server;
+    private SynchronizationContext? _inside;
+    private SynchronizationContext? _outside;
 
     public Play(PlayOptions options)
     {
@@ -72,7 +77,7 @@ public sealed class Play : IDisposable
 
     public float FrameSeconds => 1f / Options.FramesPerSecond;
 
-    public GameRun Run => _run ?? throw new PlayException("no game runs yet: begin with 'start'");
+    public GameRun Run => Entered(_run ?? throw new PlayException("no game runs yet: begin with 'start'"));
 
     public Runtime Runtime => Run.Runtime;
 
@@ -159,7 +164,7 @@ public sealed class Play : IDisposable
     /// <param name="returning">True for a player whom the menu greets with presents and offers.</param>
     public void Start(GameVariant variant, string? level, int seed, bool consented = true, DifficultyMode mode = DifficultyMode.Normal, bool returning = false, bool isNight = false)
     {
-        _run?.Dispose();
+        End();
         var runtime = new RuntimeOptions { DataFolder = _dataFolder, Seed = seed, Wall = _time, Models = Models, Grounds = Grounds };
         var window = Options.Window
             ? new WindowOptions { Title = "Play test", Width = Width, Height = Height, VerticalSync = false, ReadsHands = false }
@@ -187,7 +192,7 @@ public sealed class Play : IDisposable
             Runtime.Preferences.Set(Const.TUTORIAL, 0);
         }
 
-        Runtime.Scenes.Register(Course.Name, () => new Course(_run.Host.App));
+        Runtime.Scenes.Register(Course.Name, () => new Course(Run.Host.App));
         _run.Host.Start(variant);
         if (isNight && !_isGateOpen)
         {
@@ -227,6 +232,19 @@ public sealed class Play : IDisposable
         }
     }
 
+    /// <summary>Frames are no real time: this waits until the disk and the web have done what they were asked, and the game knows.</summary>
+    public void CatchUp()
+    {
+        Run.Host.App.Resolve<ILocalDataWriter>().Flush().Wait();
+        while (Run.Host.App.Resolve<WebClient>().IsAsking)
+        {
+            Frame();
+            Thread.Sleep(1);
+        }
+
+        Frame();
+    }
+
     /// <summary>Takes a picture of every so many frames from now on; null ends it.</summary>
     public void Film(string? name, int every = 1) => (_film, _filmEvery, _filmed) = (name, every, 0);
 
@@ -245,7 +263,7 @@ public sealed class Play : IDisposable
 
     public void Dispose()
     {
-        _run?.Dispose();
+        End();
         _server?.Dispose();
         Directory.Delete(_dataFolder, recursive: true);
     }
@@ -280,6 +298,30 @@ public sealed class Play : IDisposable
                 throw new PlayException($"the game logged an error: {first}");
             }
         }
+    }
+
+    // Whenever the game is asked for: between a test's constructor and the test itself, xunit takes the thread back.
+    private GameRun Entered(GameRun run)
+    {
+        if (_inside is null || SynchronizationContext.Current != _inside)
+        {
+            _outside = SynchronizationContext.Current;
+            _ = run.Runtime.Enter();
+            _inside = SynchronizationContext.Current;
+        }
+
+        return run;
+    }
+
+    private void End()
+    {
+        _run?.Dispose();
+        if (_inside is not null && SynchronizationContext.Current == _inside)
+        {
+            SynchronizationContext.SetSynchronizationContext(_outside);
+        }
+
+        (_run, _inside) = (null, null);
     }
 
     /// <summary>Begins on the same summer noon in every play.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using GoldenApples.Common;
 using GoldenApples.Config;
@@ -246,7 +245,7 @@ public abstract partial class Quest : IReportedQuest, IDisposable
 
     /// <summary>The title in capitals, in the player's language.</summary>
     public string GetQuestTitleDescription() =>
-        _infrastructure.Texts.Find(LanguageKey, Arguments).ToUpper(CultureInfo.GetCultureInfo(_infrastructure.Texts.Current.Code));
+        _infrastructure.Texts.Current.InCapitals(_infrastructure.Texts.Find(LanguageKey, Arguments));
 
     /// <summary>Takes over the saved state.</summary>
     public void SetQuestData(QuestData data) =>

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace GoldenApples.Common;
 
 /// <param name="Error">Why there is no usable answer; null if there is one.</param>
@@ -17,11 +19,17 @@ public sealed class WebClient : IDisposable
     {
         MaxAutomaticRedirections = 5,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Proxy = new ProxyForOthers(),
         UseCookies = false,
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
+
+    private int _asking;
+
+    /// <summary>Somebody still waits for an answer.</summary>
+    internal bool IsAsking => _asking > 0;
 
     /// <param name="address">An address with HTTPS; without it, only this machine itself is asked.</param>
     /// <param name="seconds">How long all of the answer may take.</param>
@@ -37,6 +45,7 @@ public sealed class WebClient : IDisposable
 
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         patience.CancelAfter(TimeSpan.FromSeconds(seconds));
+        Interlocked.Increment(ref _asking);
         try
         {
             // Beside the frame loop: even to begin a request takes its time.
@@ -49,6 +58,10 @@ public sealed class WebClient : IDisposable
         catch (Exception error) when (error is not OperationCanceledException)
         {
             return new WebAnswer("", error.Message, false);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _asking);
         }
     }
 
@@ -73,5 +86,19 @@ public sealed class WebClient : IDisposable
         return length > mostBytes
             ? new WebAnswer("", $"the answer is larger than {mostBytes} bytes", true)
             : new WebAnswer(System.Text.Encoding.UTF8.GetString(room, 0, length), null, true);
+    }
+
+    /// <summary>The system's proxy, except on the way to this machine itself: to a proxy, that address means another.</summary>
+    private sealed class ProxyForOthers : IWebProxy
+    {
+        public ICredentials? Credentials
+        {
+            get => HttpClient.DefaultProxy.Credentials;
+            set => HttpClient.DefaultProxy.Credentials = value;
+        }
+
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
     }
 }

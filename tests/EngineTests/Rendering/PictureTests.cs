@@ -9,7 +9,9 @@ namespace EngineTests.Rendering;
 /// <summary>Runs only where a window can be opened.</summary>
 public sealed class ScreenFactAttribute : FactAttribute
 {
-    public ScreenFactAttribute() => Skip = GameWindow.HasScreen ? null : "There is no screen here";
+    public ScreenFactAttribute() => Skip =
+        OperatingSystem.IsMacOS() ? "On macOS only a program's first thread opens windows, and tests run on others"
+        : GameWindow.HasScreen ? null : "There is no screen here";
 }
 
 public class PictureTests
@@ -29,13 +31,13 @@ public class PictureTests
         var layer = new DrawList();
         layer.Box(new Rect(0, 0, 100, 50), Color.Hex("#00ff00"));
         runtime.Single<Stage>().Overlays.Add(layer);
-        runtime.Frame(0.02f);
 
-        var picture = Shoot(renderer);
-        Assert.True(picture[480, 180] is { X: > 120, Z: < 60 }, $"red on the right, not {picture[480, 180]}");
-        Assert.True(picture[160, 180] is { Z: > 120, X: < 60 }, $"blue on the left, not {picture[160, 180]}");
+        var picture = Shoot(runtime, window, renderer);
+        var (left, right, above) = (picture.At(-0.3f, 0), picture.At(0.3f, 0), picture.At(0, -0.33f));
+        Assert.True(right is { X: > 120, Z: < 60 }, $"red on the right, not {right}");
+        Assert.True(left is { Z: > 120, X: < 60 }, $"blue on the left, not {left}");
         Assert.Equal(new Vector3(0, 255, 0), picture[20, 20]);
-        Assert.True(picture[320, 60].Z > picture[320, 60].X, "sky between them");
+        Assert.True(above.Z > above.X, "sky between them");
         Assert.Empty(log);
     }
 
@@ -51,20 +53,19 @@ public class PictureTests
         eye.Add(new Camera());
         Block(scene, new Vector3(0, -10, 0), Vector4.One, 20);
         Block(scene, new Vector3(0, 0.2f, 5), Vector4.One, 0.4f).Look().Outline = Color.Hex("#00ff00");
-        runtime.Frame(0.02f);
-        var alone = Shoot(renderer);
-        Assert.All([Line(alone, -1, 0), Line(alone, 1, 0), Line(alone, 0, -1), Line(alone, 0, 1)], width => Assert.InRange(width, 1, 3));
+        var alone = Shoot(runtime, window, renderer);
+        var widest = MathF.Ceiling(3f * alone.Height / 360);
+        Assert.All([Line(alone, -1, 0), Line(alone, 1, 0), Line(alone, 0, -1), Line(alone, 0, 1)], width => Assert.InRange(width, 1, widest));
 
         // Its left half disappears.
         Block(scene, new Vector3(0.5f, 1, 3), Vector4.One, 1);
-        runtime.Frame(0.02f);
-        var hidden = Shoot(renderer);
+        var hidden = Shoot(runtime, window, renderer);
         Assert.Equal(0, Line(hidden, -1, 0));
-        Assert.InRange(Line(hidden, 1, 0), 1, 3);
+        Assert.InRange(Line(hidden, 1, 0), 1, widest);
 
         // Pixels of the line on the way from the thing's middle.
-        static int Line(Picture picture, int x, int y) => Enumerable.Range(0, 60)
-            .Count(i => picture[322 + (i * x), 180 + (i * y)] is { Y: > 150 } c && c.Y > 2 * c.X);
+        static int Line(Picture picture, int x, int y) => Enumerable.Range(0, picture.Height / 6)
+            .Count(i => picture[(picture.Width / 2) + 2 + (i * x), (picture.Height / 2) + (i * y)] is { Y: > 150 } c && c.Y > 2 * c.X);
     }
 
     [ScreenFact]
@@ -76,14 +77,23 @@ public class PictureTests
         Assert.False(Raylib_cs.Raylib.IsWindowState(Raylib_cs.ConfigFlags.TopmostWindow));
     }
 
-    private static Picture Shoot(Renderer renderer)
+    /// <summary>In the size that the window has got: some window managers choose it, and take a moment to say so.</summary>
+    private static Picture Shoot(Runtime runtime, GameWindow window, Renderer renderer)
     {
+        for (var calm = 0; calm < 10; calm++)
+        {
+            var before = (window.Width, window.Height);
+            Thread.Sleep(30);
+            runtime.Frame(0.02f);
+            calm = before == (window.Width, window.Height) ? calm : 0;
+        }
+
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         Assert.True(renderer.Shoot(file));
         var (width, height, pixels) = ImageFile.Decode(File.ReadAllBytes(file))!.Value;
         File.Delete(file);
-        Assert.Equal((640, 360), (width, height));
-        return new Picture(width, pixels);
+        Assert.Equal((window.Width, window.Height), (width, height));
+        return new Picture(width, height, pixels);
     }
 
     private static SceneObject Block(Scene scene, Vector3 at, Vector4 color, float size)
@@ -95,8 +105,11 @@ public class PictureTests
         return block;
     }
 
-    private sealed record Picture(int Width, byte[] Pixels)
+    private sealed record Picture(int Width, int Height, byte[] Pixels)
     {
+        /// <summary>From the middle, in heights of the picture: what is seen there doesn't depend on its shape.</summary>
+        public Vector3 At(float right, float down) => this[(Width / 2) + (int)(right * Height), (Height / 2) + (int)(down * Height)];
+
         public Vector3 this[int x, int y]
         {
             get

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Engine;
 using Engine.Windowing;
 
@@ -21,14 +22,17 @@ public sealed class CopyTests : IDisposable
         var assets = Assets.FindFolder()!;
         Assert.Equal([.. files.Append("Avalonia.Fonts.Inter.dll").Append("NOTICES.txt").Order()], Directory.GetFiles(Copy).Select(f => Path.GetFileName(f)).Order());
         Assert.Equal(Below(assets), Below(Path.Combine(Copy, "assets")));
-        if (system == "linux-x64" && GameWindow.HasScreen)
-        {
-            await Play();
-            Directory.Delete(Path.Combine(Copy, "assets"), recursive: true);
-            using var game = new PlayedGame(Copy, _folder);
-            Assert.Equal(1, await game.End());
-            Assert.Contains(game.Said, line => line.Contains("no folder \"assets\""));
-        }
+    }
+
+    [LinuxScreenFact]
+    public async Task A_copy_can_be_played_and_says_when_it_is_incomplete()
+    {
+        await Publish("linux-x64");
+        await Play();
+        Directory.Delete(Path.Combine(Copy, "assets"), recursive: true);
+        using var game = new PlayedGame(Copy, _folder);
+        Assert.Equal(1, await game.End());
+        Assert.Contains(game.Said, line => line.Contains("no folder \"assets\""));
     }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -64,5 +68,11 @@ public sealed class CopyTests : IDisposable
         game.Close();
         Assert.Equal(0, await game.End());
         Assert.DoesNotContain(game.Said, line => line.StartsWith("Error") || line.StartsWith("Exception"));
+    }
+
+    private sealed class LinuxScreenFactAttribute : FactAttribute
+    {
+        public LinuxScreenFactAttribute() => Skip = Thorough.Skip
+            ?? (OperatingSystem.IsLinux() && RuntimeInformation.OSArchitecture == Architecture.X64 && GameWindow.HasScreen ? null : "Needs linux-x64 with a screen");
     }
 }

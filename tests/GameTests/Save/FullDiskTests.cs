@@ -5,14 +5,11 @@ namespace GameTests.Save;
 
 public class FullDiskTests
 {
-    [Fact]
+    private const string FullDisk = "/dev/full";
+
+    [FullDiskFact]
     public async Task A_full_disk_loses_nothing_and_is_told_once()
     {
-        if (!File.Exists("/dev/full"))
-        {
-            return;
-        }
-
         using var saves = new SavesFixture();
         foreach (var sample in SampleRecord.All)
         {
@@ -23,7 +20,7 @@ public class FullDiskTests
         var temporary = SampleRecord.All.Select(sample => saves.PathOf(sample.Name + ".data.new")).ToArray();
         foreach (var path in temporary)
         {
-            File.CreateSymbolicLink(path, "/dev/full");
+            File.CreateSymbolicLink(path, FullDisk);
         }
 
         foreach (var sample in SampleRecord.All.Take(4))
@@ -54,5 +51,10 @@ public class FullDiskTests
             await sample.Save(saves.Records, 3);
             Assert.Equal(sample.Text(3), await sample.Load(saves.Records));
         }
+    }
+
+    private sealed class FullDiskFactAttribute : FactAttribute
+    {
+        public FullDiskFactAttribute() => Skip = File.Exists(FullDisk) ? null : $"This system has no {FullDisk}";
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Engine;
 using GoldenApples.App;
 using GoldenApples.Chapters;
@@ -236,8 +235,6 @@ public sealed class MigrationTests : IDisposable
 
         public Start(string folder, Action? begins = null, IInstaller? more = null)
         {
-            // Old saves have dates as the player's country writes them.
-            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
             Runtime = new Runtime(new RuntimeOptions { DataFolder = folder });
             Runtime.Log.Written += entry => Said.Add(entry.Message);
             Task ready;

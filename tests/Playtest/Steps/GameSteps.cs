@@ -12,6 +12,7 @@ internal static class GameSteps
 {
     // Start and loading also wait for files, which take real time however fast the frames pass.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan ResizePatience = TimeSpan.FromSeconds(2);
 
     public static void Add(StepBook steps)
     {
@@ -55,7 +56,7 @@ internal static class GameSteps
             };
             Cameraman.Film(play.Scene, star, (side * line.NumberOption("far", 3.5f)) + new Vector3(0, line.NumberOption("up", 0.35f), 0));
         });
-        steps.Add("resize WIDTH HEIGHT", "Gives the window another size. Without a window this does nothing.",
+        steps.Add("resize WIDTH HEIGHT", "Asks for another size of the window. Without a window this does nothing.",
             (play, line) => Resize(play, (int)Line.ToNumber(line.Words[1]), (int)Line.ToNumber(line.Words[2])));
         steps.Expect("paused", "The game waits for the player.", (play, _) => play.Runtime.Clock.Scale == 0 ? null : "it goes on");
         steps.Expect("running", "The game doesn't wait.", (play, _) => play.Runtime.Clock.Scale == 1 ? null : "it is paused");
@@ -108,7 +109,8 @@ internal static class GameSteps
         foreach (var (width, height) in ((int, int)[])[(1920, 1080), (2560, 1080), (1280, 720)])
         {
             Resize(play, width, height);
-            Shoot(play, $"{line.Words[1]}-{width}x{height}");
+            var window = play.Runtime.Find<GameWindow>();
+            Shoot(play, $"{line.Words[1]}-{window?.Width}x{window?.Height}");
         }
     }
 
@@ -117,7 +119,11 @@ internal static class GameSteps
         if (play.Runtime.Find<GameWindow>() is { } window)
         {
             window.Resize(width, height);
-            play.Until(() => (window.Width, window.Height) == (width, height), 5, () => $"the window still is {window.Width} x {window.Height}");
+            // The window manager answers in real time, and some keep to a size of their own choice.
+            for (var since = Stopwatch.StartNew(); (window.Width, window.Height) != (width, height) && since.Elapsed < ResizePatience;)
+            {
+                play.Frame();
+            }
         }
     }
 

@@ -177,20 +177,23 @@ internal static partial class UiSteps
     {
         string? hindrance = null;
         var place = new Vector2(-1);
-        play.Until(
-            () =>
-            {
-                hindrance = Hindrance(play, name);
-                var before = place;
-                place = Find(play, name)?.CenterInWindow ?? before;
-                // Nobody clicks what is still on its way.
-                hindrance ??= place == before ? null : $"'{name}' doesn't stand still";
-                return hindrance is null;
-            },
-            Patience,
-            () => hindrance!);
+        if (!Appears(play, IsReady))
+        {
+            throw new PlayException($"{hindrance} after {Patience} s");
+        }
+
         play.Input.MovePointer(Find(play, name)!.CenterInWindow);
         play.Frame();
+
+        bool IsReady()
+        {
+            hindrance = Hindrance(play, name);
+            var before = place;
+            place = Find(play, name)?.CenterInWindow ?? before;
+            // Nobody clicks what is still on its way.
+            hindrance ??= place == before ? null : $"'{name}' doesn't stand still";
+            return hindrance is null;
+        }
     }
 
     private static void Tap(Play play, Key key)
@@ -296,11 +299,17 @@ internal static partial class UiSteps
 
     private static bool Appears(Play play, Func<bool> condition)
     {
-        for (var left = Patience; left > 0 && !condition(); left -= play.FrameSeconds)
+        for (var left = Patience; left > 0; left -= play.FrameSeconds)
         {
+            if (condition())
+            {
+                return true;
+            }
+
             play.Frame();
         }
 
+        play.CatchUp();
         return condition();
     }
 

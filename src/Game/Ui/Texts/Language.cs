@@ -25,4 +25,7 @@ public sealed record Language(string Name, string Code, string OwnName)
 
     /// <summary>Its signs are in none of the game's own fonts.</summary>
     public bool IsEastAsian => Code is "zh" or "ja";
+
+    /// <summary>Asks the system nothing, as some know no languages at all. Only Turkish has capitals of its own: with a dot and without.</summary>
+    public string InCapitals(string text) => (Code == "tr" ? text.Replace('i', 'İ').Replace('ı', 'I') : text).ToUpperInvariant();
 }
