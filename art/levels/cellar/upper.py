@@ -227,7 +227,7 @@ def passage(level):
         r.floor(x, y, drift(k, i), i * 50)
     r.floor(17.2, 14.6, snowman(), 60)
     niche = room(level, "Niche")
-    niche.floor(19.2, 7.65, T.rocking_chair("oak"), 200).floor(19.5, 9.5, T.barrel_stove(), 0).floor(19.4, 8.5, T.dome_lamp("NicheLamp"), 0, CEILING)
+    niche.floor(18.64, 7.6, T.rocking_chair("oak"), 200).floor(19.5, 9.5, T.barrel_stove(), 0).floor(19.4, 8.5, T.dome_lamp("NicheLamp"), 0, CEILING)
     niche.floor(19.25, 8.5, T.round_rug(0.75, "tomato", "cream")).wall("n", 18.75, T.picture(0.6, 0.45, 3), 2.0).wall("s", 19.9, T.wall_shelf(0.8, 4), 1.6).wall("s", 20.05, T.crate_stack(2), turn=4)
     level.marker("StoveLight", (19.5, 9.2, 1.2), lamp="point", color="#ff9a4a", range=5, intensity=2.4, when="always")
 

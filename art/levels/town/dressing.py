@@ -30,7 +30,7 @@ def living(level):
     r.floor(-5.55, 23.7, T.radio(), 70, 0.41)
     r.wall("n", -2.6, T.pot_plant("monstera", "sea"))
     r.floor(-7.45, 20.5, T.pot_plant("snake", "butter", 2))
-    r.wall("w", 22.3, T.picture(0.4, 0.5, 6), 2.1)
+    r.wall("w", 21.9, T.picture(0.4, 0.5, 6), 2.1)
 
 
 def kitchen(level):
