@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine;
 using Engine.Physics;
@@ -59,10 +60,8 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
         }
         else if (_itemsHolder.Items.FirstOrDefault(i => i.Type == wanted && Suits(i)) is { } item)
         {
-            Held = _things.FindReference(item);
+            Hold(_things.FindReference(item));
             _things.RemoveFromInventory(Held);
-            Held.WorldItem.Enabled = false;
-            Object.Get<Collider>()?.Enabled = false;
             PlayerControllerNew.Instance!.InteractSystem.InsertItem(Held.Object, holdPlace, makeColliderTrigger: false);
             // There it lies still when the player comes back to the level.
             Remember(Held);
@@ -88,6 +87,15 @@ public abstract class Socket(ItemType wanted, SceneObject holdPlace) : HouseThin
 
     /// <summary>The player has nothing that it would take.</summary>
     protected abstract void Miss();
+
+    /// <summary>Nobody takes the thing out until <see cref="Release"/>, and hands reach what is behind its volume.</summary>
+    [MemberNotNull(nameof(Held))]
+    protected void Hold(BackpackItem thing)
+    {
+        Held = thing;
+        thing.WorldItem.Enabled = false;
+        Object.Get<Collider>()?.Enabled = false;
+    }
 
     /// <summary>Notes how the thing is and where, for the next visit.</summary>
     protected void Remember(BackpackItem thing) => _things.Leave(thing);

@@ -1,4 +1,5 @@
 using GoldenApples.Chapters;
+using GoldenApples.Player;
 using GoldenApples.Scenes;
 
 namespace Playtest;
@@ -27,6 +28,8 @@ internal static class QuestSteps
             play.Until(() => CurrentQuest(play) == line.Words[2], 10, () => $"the quest is {CurrentQuest(play)}"));
         steps.Expect("stars COUNT", "What a mission has earned, or would if it were won now.", (play, line) =>
             Chapter(play) is Mission { StarsCount: var stars } && stars == Line.ToNumber(line.Words[2]) ? null : $"it is {(Chapter(play) as Mission)?.StarsCount}");
+        steps.Expect("arrow THING", "What the green arrow points at; \"nothing\" while it is away.", (play, line) =>
+            (PlayerControllerNew.Instance?.HelpArrow.Target?.Name ?? "nothing") is var name && name == line.Words[2] ? null : $"it points at {name}");
         steps.Expect("quest QUEST", "The current quest by its name in reports; \"nothing\" when all is done.", (play, line) =>
             CurrentQuest(play) is var name && name == line.Words[2] ? null : $"the quest is {name}");
     }

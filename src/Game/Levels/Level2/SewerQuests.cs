@@ -38,7 +38,23 @@ public sealed class ActivateAlienKeyBasementQuest(SO_QuestConfig config, QuestIn
 {
     protected override SceneObject? Goal => Console.Object;
 
-    protected override async Task Work() => await Until(() => HasActiveKey || PortalPanel.IsAlienKeySetup);
+    private SceneObject? ChargedKey => Scene.OfType<AlienKey>().FirstOrDefault(static key => key is { isActivated: true, Object.ActiveInScene: true })?.Object;
+
+    protected override SceneObject? GetHintTarget(int hintNumber) => ChargedKey ?? base.GetHintTarget(hintNumber);
+
+    /// <summary>That the key has to be taken out again is shown for nothing.</summary>
+    protected override async Task Work()
+    {
+        var console = Console;
+        console.OnAlienKeyActivated += ShowMainArrowHint;
+        AtEnd(() => console.OnAlienKeyActivated -= ShowMainArrowHint);
+        if (ChargedKey is not null)
+        {
+            ShowMainArrowHint();
+        }
+
+        await Until(() => HasActiveKey || PortalPanel.IsAlienKeySetup);
+    }
 }
 
 public sealed class ActivateLeveragesBasementQuest(SO_QuestConfig config, QuestInfrastructure infrastructure, InitBasementQuest guard)

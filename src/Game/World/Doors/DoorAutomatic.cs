@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.Tweens;
 using GoldenApples.Controls;
 using GoldenApples.Sound;
@@ -226,12 +227,30 @@ public sealed class DoorAutomaticHorizontal : DoorAutomatic
     protected override bool IsWelcoming => false;
 }
 
-/// <summary>Passes for a wall until its lock gives way.</summary>
+/// <summary>Passes for a wall until its lock gives way. From then on sparks rain from its rail and give it away.</summary>
 public sealed class DoorSecretBasement(IEnumerable<SceneObject> leaves) : DoorAutomatic(leaves, [])
 {
+    private static readonly ParticleStyle Sparks = new()
+    {
+        Shape = ParticleShape.Star, Rate = 45, Loops = true, Life = new(1.1f, 1.8f), Speed = new(0.2f, 0.7f), Spread = 180, Room = new(1.9f, 0, 1.1f),
+        Size = new(0.24f, 0.06f), Turning = 200, Pull = new(0, -1.6f, 0), Start = Color.Hex("#fff2b0"), End = Color.Hex("#ffb347").WithAlpha(0.5f), Shines = true,
+    };
+
+    private Particles? _particle;
+
     protected override Clips OpenClip => Clips.BasementDoorAutomaticalVerticalOpen;
 
     protected override Clips CloseClip => Clips.BasementDoorAutomaticalVerticalClose;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        var rail = Object.CreateChild("SecretDoorSparks");
+        rail.LocalPosition = new Vector3(0, Object.Require<BoxCollider>().Size.Y / 2, 0);
+        _particle = rail.Add(new Particles(Sparks));
+    }
+
+    protected override void ShowState() => _particle?.Object.Active = !IsLocked;
 
     protected override void DoInteract()
     {

@@ -38,8 +38,8 @@ public sealed class AlienKeyButtonActivationPanel(SceneObject holdPlace, SceneOb
 
     protected override void OnStart()
     {
-        base.OnStart();
         lights.Signal(false);
+        base.OnStart();
     }
 
     protected override bool Suits(Item item) => item.IsInInventory() && item is AlienKeyItem { AdditionalData.isActivated: false };
@@ -56,6 +56,21 @@ public sealed class AlienKeyButtonActivationPanel(SceneObject holdPlace, SceneOb
 
         Sound(Clips.BasementDoorLocked);
         Say("NEED_KEY");
+    }
+
+    /// <summary>A key that isn't charged yet still waits for the joystick.</summary>
+    protected override void Recall(BackpackItem left)
+    {
+        if (left is AlienKey { isActivated: true })
+        {
+            lights.Signal(true);
+            base.Recall(left);
+        }
+        else
+        {
+            Hold(left);
+            Run(cancel => Work(left, cancel));
+        }
     }
 
     protected override async Task Work(BackpackItem thing, CancellationToken cancel)
