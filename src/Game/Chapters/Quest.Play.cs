@@ -37,9 +37,12 @@ public abstract partial class Quest
     protected SceneObject? Thing(string uid) => _infrastructure.ItemsReferencesMediator.FindReference(uid)?.Object;
 
     /// <summary>A thing of a kind that lies about, or null.</summary>
-    protected SceneObject? FindLying(ItemType kind) => Scene.OfType<BackpackItem>().FirstOrDefault(
+    protected SceneObject? FindLying(ItemType kind) => AllLying(kind).FirstOrDefault();
+
+    /// <summary>Every thing of a kind that lies about.</summary>
+    protected IEnumerable<SceneObject> AllLying(ItemType kind) => Scene.OfType<BackpackItem>().Where(
         thing => thing is { Object.ActiveInScene: true, WorldItem.Enabled: true } && thing.ItemType == kind
-            && !_infrastructure.ItemsReferencesMediator.IsConcreteItemInInventory(thing))?.Object;
+            && !_infrastructure.ItemsReferencesMediator.IsConcreteItemInInventory(thing)).Select(static thing => thing.Object);
 
     /// <summary>The step that comes before all others when something is missing.</summary>
     protected QuestStep Fetch(SceneObject lost) => new("TASK_FETCH", lost, _infrastructure.Texts.Find(

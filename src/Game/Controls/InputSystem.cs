@@ -51,6 +51,9 @@ public sealed class InputSystem(InputAxes axes)
     /// <summary>The arm comes down again, with what is in the hand.</summary>
     public Signal OnThrowCancel { get; set; } = new();
 
+    /// <summary>The special button was pressed while it does nothing.</summary>
+    public Signal OnPressInVain { get; set; } = new();
+
     private bool _throws;
 
     /// <summary>Raised at every writing, changed or not.</summary>
@@ -164,6 +167,9 @@ public sealed class InputSystem(InputAxes axes)
             case SpecialButtonStates.Shop:
                 OnMrCaoShopInvoke();
                 OnTerminalShopInvoke();
+                break;
+            case SpecialButtonStates.Inactive:
+                OnPressInVain.Invoke();
                 break;
         }
     }

@@ -49,6 +49,21 @@ public sealed class LockTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(ItemType.CardGold, true)]
+    [InlineData(ItemType.CardSilver, true)]
+    [InlineData(ItemType.CardBlue, false)]
+    public void The_monitor_room_takes_both_cards_of_the_town_also_from_who_holds_an_empty_shocker(ItemType card, bool opens)
+    {
+        foreach (var step in (string[])
+            ["start Level1Night mode=Ghost", $"give {card}", "carry Shocker", "appear Patrol8", "walk 1.4,0.3,-21.3 near=0.4", "look MonitorLock", "use", "wait 3"])
+        {
+            _play.Do(step);
+        }
+
+        _play.Do($"expect {(opens ? "open" : "shut")} MonitorDoor");
+    }
+
     [Fact]
     public void What_was_unlocked_stays_open_whatever_else_the_record_says_and_apart_for_ghosts()
     {

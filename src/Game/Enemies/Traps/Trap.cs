@@ -130,6 +130,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     {
         StopThisTrap();
         _inputSystem.OnReloadTrap += Recharge;
+        _inputSystem.OnPressInVain += Complain;
         _batteries.Follow(true);
         ShowCharge();
     }
@@ -137,6 +138,7 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     public override void OnRemoveFromHands()
     {
         _inputSystem.OnReloadTrap -= Recharge;
+        _inputSystem.OnPressInVain -= Complain;
         _batteries.Follow(false);
         StartThisTrap();
     }
@@ -205,6 +207,14 @@ public abstract class Trap(ItemType itemType) : BackpackItem(itemType), IFrame
     /// <summary>Something besides people that it works on, where it lies.</summary>
     /// <returns>True if it did, which took its charge.</returns>
     protected virtual bool TryWork() => false;
+
+    private void Complain()
+    {
+        if (!_batteries.HasAny && PlayerControllerNew.Instance is { ControlDisabled: false })
+        {
+            Recharge();
+        }
+    }
 
     private void Watch(float seconds)
     {

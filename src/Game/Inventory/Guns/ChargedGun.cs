@@ -18,6 +18,9 @@ public abstract class ChargedGun(ItemType itemType, int magazine, string savedSh
 
     public int ShotsLeft { get; private set; }
 
+    /// <summary>It is empty, and the player has nothing to charge it with.</summary>
+    public bool NeedsBattery => ShotsLeft < 1 && IsReady && !_batteries.HasAny;
+
     protected override bool IsReady => _reload is null;
 
     [Inject]
@@ -30,12 +33,14 @@ public abstract class ChargedGun(ItemType itemType, int magazine, string savedSh
     {
         base.OnTookInHands();
         _batteries.Follow(true);
+        InputSystem.OnPressInVain += Complain;
     }
 
     public override void OnRemoveFromHands()
     {
         base.OnRemoveFromHands();
         _batteries.Follow(false);
+        InputSystem.OnPressInVain -= Complain;
     }
 
     /// <param name="charge">In shots; a fraction while it is being charged.</param>
@@ -72,6 +77,14 @@ public abstract class ChargedGun(ItemType itemType, int magazine, string savedSh
         {
             _reload = null;
             Keep(magazine);
+        }
+    }
+
+    private void Complain()
+    {
+        if (NeedsBattery && !Player.ControlDisabled)
+        {
+            Reload();
         }
     }
 

@@ -24,11 +24,12 @@ public abstract class Gun(ItemType itemType, float fireRate) : BackpackItem(item
     // Nearer than this, the muzzle is past what the player looks at.
     private const float NearestAim = 0.8f;
 
-    private InputSystem _inputSystem = null!;
     private DesignAnalytics _analytics = null!;
     private IWindowHandler _windowHandler = null!;
     private Localization _texts = null!;
     private double _lastFireTime = double.NegativeInfinity;
+
+    protected InputSystem InputSystem { get; private set; } = null!;
 
     protected IAudioSystem AudioSystem { get; private set; } = null!;
 
@@ -44,7 +45,7 @@ public abstract class Gun(ItemType itemType, float fireRate) : BackpackItem(item
     public void InstallBindings(
         InputSystem inputSystem, DesignAnalytics analytics, IWindowHandler windowHandler, Localization texts, IAudioSystem audioSystem, ViewPool shots)
     {
-        (_inputSystem, _analytics, _windowHandler, _texts) = (inputSystem, analytics, windowHandler, texts);
+        (InputSystem, _analytics, _windowHandler, _texts) = (inputSystem, analytics, windowHandler, texts);
         (AudioSystem, Shots) = (audioSystem, shots);
     }
 
@@ -60,14 +61,14 @@ public abstract class Gun(ItemType itemType, float fireRate) : BackpackItem(item
 
     public override void OnTookInHands()
     {
-        _inputSystem.OnFire += Press;
-        _inputSystem.OnReloadGun += Press;
+        InputSystem.OnFire += Press;
+        InputSystem.OnReloadGun += Press;
     }
 
     public override void OnRemoveFromHands()
     {
-        _inputSystem.OnFire -= Press;
-        _inputSystem.OnReloadGun -= Press;
+        InputSystem.OnFire -= Press;
+        InputSystem.OnReloadGun -= Press;
     }
 
     public override void UpdateHud(InputSystem inputSystem) => inputSystem.SpecialButtonState = SpecialButtonStates.Fire;

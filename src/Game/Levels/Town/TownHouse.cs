@@ -89,7 +89,10 @@ internal static class TownHouse
             Hang(BrownLock, new LockEar(1, "brown lock") { KeyType = ItemType.MedKey, Door = Door(BrownDoor), Parts = [Ear(BrownLock)] }),
             Hang(SilverLock, new LockEarWithWoodenPlanks(2, "silver lock") { KeyType = ItemType.SilverKey, Door = Door(SilverDoor), Parts = Planked(SilverLock) }),
             Hang(GoldLock, new LockEarWithWoodenPlanks(3, "gold lock") { KeyType = ItemType.GoldKey, Door = Door(GoldDoor), Parts = Planked(GoldLock) }),
-            Hang(MonitorLock, new LockAlien(4, "monitor lock") { KeyType = ItemType.CardGold, Door = Door(MonitorDoor), ShockerLock = true }),
+            Hang(MonitorLock, new LockAlien(4, "monitor lock")
+            {
+                KeyType = ItemType.CardGold, OtherKeyType = ItemType.CardSilver, Door = Door(MonitorDoor), ShockerLock = true,
+            }),
             Hang(BasementLock, new LockCode(5, "code lock", town.Require(BasementLockText), town.Require(PhoneText)) { Door = Door(BasementDoor) }),
             Hang(BarnLock, new LockEar(6, "barn lock") { KeyType = ItemType.Nippers, Door = Door(BarnDoor), Parts = [Ear(BarnLock)] }),
             Hang(BalconyLatch, new LockLatch(7, "balcony latch", new Vector3(0.12f, 0, 0)) { Door = Door(BalconyDoor) }),

@@ -18,6 +18,9 @@ public abstract class KeyLock(int index, string description) : LockBase(index, d
     /// <summary>What opens it; nothing needs no more than a hand.</summary>
     public ItemType KeyType { get; init; }
 
+    /// <summary>What opens it just as well, if anything.</summary>
+    public ItemType? OtherKeyType { get; init; }
+
     protected override string LockedMessageKey => HasKey()
         ? "LOCK_OTHER_SIDE"
         : KeyType switch
@@ -58,12 +61,14 @@ public abstract class KeyLock(int index, string description) : LockBase(index, d
         }
     }
 
-    protected bool HasKey() => KeyType == ItemType.None || _itemsHolder.CanTakeFromInventory(KeyType);
+    protected bool HasKey() => KeyType == ItemType.None || FindKey() is not null;
+
+    private Item? FindKey() => _itemsHolder.TakeableItem(KeyType) ?? (OtherKeyType is { } other ? _itemsHolder.TakeableItem(other) : null);
 
     /// <summary>The key comes into the player's hands for a moment, and back to where he keeps it.</summary>
     private void ShowKey()
     {
-        if (_itemsHolder.TakeableItem(KeyType) is not { } item || PlayerControllerNew.Instance is not { } player)
+        if (FindKey() is not { } item || PlayerControllerNew.Instance is not { } player)
         {
             return;
         }

@@ -14,10 +14,14 @@ public sealed class LockAlien(int index, string description) : KeyLock(index, de
     /// <summary>A shock opens it, too.</summary>
     public bool ShockerLock { get; init; }
 
-    /// <summary>Whoever points a shocker at it means to shoot.</summary>
+    protected override string LockedMessageKey => AimedShocker is { NeedsBattery: true } && !HasKey() ? "NO_BATTERIES" : base.LockedMessageKey;
+
+    private Shocker? AimedShocker => ShockerLock ? PlayerControllerNew.Instance?.InteractSystem.ItemInHands?.Get<Shocker>() : null;
+
+    /// <summary>Whoever points a shocker at it means to shoot, if he can.</summary>
     public override void UpdateHud()
     {
-        if (ShockerLock && PlayerControllerNew.Instance?.InteractSystem.ItemInHands?.Get<Shocker>() is { } shocker)
+        if (AimedShocker is { NeedsBattery: false } shocker)
         {
             shocker.UpdateHud(InputSystem);
         }

@@ -165,6 +165,7 @@ public sealed class PopupCodeLockView : Popup<PopupCodeLock>
                     Height = 130, Style = new BoxStyle(Color.Hex("#10261d")) { Radius = 20 }, Over = new BoxStyle(Palette.Bark) { Radius = 20, Border = 6 },
                     Children = { _display },
                 },
+                new BodyText { Term = "CODE_CHANGES", Width = 456, Size = 26, Color = Color.White },
                 Row(1, 2, 3),
                 Row(4, 5, 6),
                 Row(7, 8, 9),

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using GoldenApples.Chapters;
 using GoldenApples.Common;
@@ -77,6 +78,16 @@ public sealed class GoldLockQuest(SO_QuestConfig config, QuestInfrastructure inf
 public sealed class MonitorAlienLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure)
     : OpenLockQuest(config, infrastructure, MonitorLock, ItemType.Shocker)
 {
+    protected override QuestStep? Before => Has(ItemType.Shocker) && Shockers.All(static shocker => shocker.NeedsBattery)
+        ? new("NIGHT_BATTERY_QUEST", NearestBattery)
+        : null;
+
+    private IEnumerable<Shocker> Shockers =>
+        Infrastructure.ItemsHolder.GetItemsInInventoryByType(ItemType.Shocker).Select(Infrastructure.ItemsReferencesMediator.FindReference).OfType<Shocker>();
+
+    /// <summary>To where the shocker lay, not to the player: the arrow mustn't change its mind on the way.</summary>
+    private SceneObject? NearestBattery => AllLying(ItemType.Battery).MinBy(battery => Vector3.Distance(battery.Position, Scene.Require(ShockerSpot).Position));
+
     protected override async Task Play()
     {
         var room = Part<ZoneTrigger>(MonitorsZone);
@@ -98,9 +109,21 @@ public sealed class PhoneCodeQuest(SO_QuestConfig config, QuestInfrastructure in
 
 public sealed class CodeLockQuest(SO_QuestConfig config, QuestInfrastructure infrastructure) : Quest(config, infrastructure)
 {
+    private bool _isCodeKnown;
+
+    /// <summary>What he read at an earlier visit opens nothing any more.</summary>
+    protected override QuestStep? Before => _isCodeKnown || SeesCode ? null : new("NIGHT_NEW_CODE_QUEST", Scene.Require(Phone));
+
     private LockCode Lock => Part<LockCode>(BasementLock);
 
-    protected override async Task Play() => await Until(() => !Lock.IsLocked);
+    private bool SeesCode => IsLastHint || Player.InteractSystem.ItemInHands?.Name == Phone || LooksAt(Scene.Require(Phone));
+
+    protected override async Task Play()
+    {
+        await Until(() => SeesCode || !Lock.IsLocked);
+        _isCodeKnown = true;
+        await Until(() => !Lock.IsLocked);
+    }
 
     protected override SceneObject? GetHintTarget(int hintNumber) => IsLast(hintNumber) ? Lock.Object : null;
 
