@@ -123,6 +123,24 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_trap_that_has_fired_lies_there_empty_at_the_next_start_and_says_so()
+    {
+        _play.Do("carry IceTrap");
+        Player.InteractSystem.ThowItemNoAnim();
+        _play.Wait(3);
+        Assert.True(Player.Frozen);
+        _play.Do("start Course");
+        _play.Wait(0.5f);
+        var trap = _play.Scene.OfType<IceTrap>().Single();
+        Assert.False(trap.IsCharged);
+        trap.WorldItem.Interact();
+        _play.Wait(0.8f);
+        _play.Do("use");
+        _play.Wait(0.3f);
+        _play.Do("expect text \"You need a battery\"");
+    }
+
+    [Fact]
     public void A_camera_warns_before_it_raises_the_alarm_and_sees_nothing_while_frozen()
     {
         var zone = _play.Scene.Create("Zone");

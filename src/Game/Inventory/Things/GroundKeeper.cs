@@ -134,7 +134,7 @@ public sealed class GroundKeeper : ITickable
 
     private bool Forget(BackpackItem thing) => _lying.RemoveAll(l => l.Thing == thing) > 0;
 
-    /// <summary>Notices what rolled on, and what burst or was used up meanwhile.</summary>
+    /// <summary>Notices what rolled on, what has lost its charge, and what burst or was used up meanwhile.</summary>
     private void Look()
     {
         var changed = false;
@@ -145,10 +145,13 @@ public sealed class GroundKeeper : ITickable
             {
                 _lying.RemoveAt(i);
                 changed = true;
+                continue;
             }
-            else if (Vector3.DistanceSquared(thing.Object.Position, lying.position) > Step * Step)
+
+            var state = _itemsHolder.GetItemByUid(thing.Uid, thing.ItemType)?.ToContainer().addData ?? lying.item.addData;
+            if (state != lying.item.addData || Vector3.DistanceSquared(thing.Object.Position, lying.position) > Step * Step)
             {
-                _lying[i] = (thing, At(thing, lying));
+                _lying[i] = (thing, At(thing, lying with { item = lying.item with { addData = state } }));
                 changed = true;
             }
         }

@@ -54,6 +54,7 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
         }
 
         Accomplish();
+        Infrastructure.AchievementEvent.Publish(AchievementKeys.EscapedHome, false);
         Say(null);
         Neighbor.Current?.IsIgnorePlayer = true;
         Player.StopPlayer();
@@ -62,6 +63,5 @@ public sealed class EscapeToHomeQuest(SO_QuestConfig config, QuestInfrastructure
         await Until(() => film.IsCompleted || Scene.Runtime.Clock.Game > dusk);
         await GoDark();
         await film;
-        Infrastructure.AchievementEvent.Publish(AchievementKeys.EscapedHome, false);
     }
 }
