@@ -84,6 +84,9 @@ public sealed class Speakers : Module
     /// <summary>Plays a group on the bus of the things that sound by themselves, the same everywhere.</summary>
     public Voice? PlayAround(string name) => Group(name) is { } group ? Play(group, Sources, null, 1) : null;
 
+    /// <summary>Plays a group once on the bus of the music, beside whatever song there is.</summary>
+    public Voice? PlayAsMusic(string name) => Group(name) is { } group ? Play(group, Music.Bus, null, 1) : null;
+
     public void StopAll(SoundBus bus)
     {
         foreach (var voice in _voices)

@@ -45,6 +45,9 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
 
     public Signal CinematicEnd { get; set; } = new();
 
+    /// <summary>The player doesn't want to see the rest.</summary>
+    public Signal Skipped { get; set; } = new();
+
     public Cutscene Cutscene => cutscene;
 
     public bool IsPlaying { get; private set; }
@@ -184,6 +187,10 @@ public sealed class BaseCinematic(Cutscene cutscene) : Component
         }
 
         _skipButton.Visible = false;
+        if (_isSkipped)
+        {
+            Skipped.Invoke();
+        }
     }
 
     /// <returns>What gives the level back.</returns>

@@ -30,12 +30,17 @@ namespace GoldenApples.Levels;
 internal sealed class Film(QuestInfrastructure infrastructure, string name, float seconds)
 {
     private readonly Speakers? _speakers = infrastructure.Scene.Runtime.Find<Speakers>();
+    private readonly List<IClipHolder?> _sounds = [];
 
     public Cutscene Cutscene { get; } = new(name, seconds);
 
     public Scene Scene => infrastructure.Scene;
 
-    public BaseCinematic Add(BaseCinematic cinematic) => Scene.Create(name).Add(cinematic);
+    public BaseCinematic Add(BaseCinematic cinematic)
+    {
+        cinematic.Skipped += () => _sounds.ForEach(static sound => sound?.FadeOut());
+        return Scene.Create(name).Add(cinematic);
+    }
 
     /// <summary>Somebody who looks like a townsman and only acts. He is there all the time unless told otherwise.</summary>
     public SceneObject Actor(string who, Place at = default, float from = 0, float to = float.MaxValue)
@@ -133,8 +138,15 @@ internal sealed class Film(QuestInfrastructure infrastructure, string name, floa
         return Cue(at, () => _speakers?.Play(sound, source.Position));
     }
 
-    /// <summary>Is heard everywhere.</summary>
-    public Film Sound(float at, Clips clip) => Cue(at, () => infrastructure.AudioSystem.PlaySound(clip));
+    /// <summary>Is heard everywhere, to its end unless the film is skipped.</summary>
+    public Film Sound(float at, Clips clip) => Cue(at, () => _sounds.Add(infrastructure.AudioSystem.PlaySound(clip)));
+
+    /// <summary>Is heard by who wants music, and no longer than the film lasts.</summary>
+    public Film Music(float at, Clips clip)
+    {
+        IClipHolder? music = null;
+        return Cue(at, () => music = infrastructure.AudioSystem.PlayMusic(clip), end: () => music?.FadeOut());
+    }
 
     public Film Cue(float at, Action start, float length = float.PositiveInfinity, Action? end = null)
     {

@@ -15,7 +15,11 @@ public interface IAudioSystem
 
     void SetMusic(ThemeClips state);
 
+    /// <summary>A theme that is asked for during a pause waits for its end, too.</summary>
     void SetPauseMusic(bool pause);
+
+    /// <summary>Plays a clip that is music, such as that of a film. Null when music is off; sounds may be.</summary>
+    IClipHolder? PlayMusic(Clips clip);
 
     /// <summary>Null when sounds are off or there is nothing to play.</summary>
     IClipHolder? PlaySound(Clips clip);
@@ -43,6 +47,9 @@ public interface IClipHolder
     void Play();
 
     void Stop();
+
+    /// <summary>Counts as stopped at once, and dies away quickly.</summary>
+    void FadeOut();
 
     bool IsPlaying();
 

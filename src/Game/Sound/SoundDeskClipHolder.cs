@@ -5,9 +5,13 @@ namespace GoldenApples.Sound;
 /// <param name="playSoundResult">Null when nothing played.</param>
 public sealed class SoundDeskClipHolder(Voice? playSoundResult) : IClipHolder
 {
+    private const float FadeSeconds = 0.8f;
+
     public void Play() => playSoundResult?.Play();
 
     public void Stop() => playSoundResult?.Stop();
+
+    public void FadeOut() => playSoundResult?.Stop(FadeSeconds);
 
     public bool IsPlaying() => playSoundResult is { IsPlaying: true };
 

@@ -14,6 +14,7 @@ public sealed class SoundDeskSystem : IAudioSystem, IDisposable
     private readonly Speakers _speakers;
     private ThemeData _currentMusic;
     private string? _lastMusicClipName;
+    private bool _isPaused;
 
     public SoundDeskSystem(SoundDeskDataHolder soundDeskDataHolder, SettingsHolder settingsHolder, Speakers speakers)
     {
@@ -46,11 +47,13 @@ public sealed class SoundDeskSystem : IAudioSystem, IDisposable
         if (_currentMusic is { Plc: { } playlist, MusicSetting: { } song })
         {
             playlist.Play(song);
+            SetPauseMusic(_isPaused);
         }
     }
 
     public void SetPauseMusic(bool pause)
     {
+        _isPaused = pause;
         if (pause)
         {
             _currentMusic.Plc?.Pause();
@@ -60,6 +63,8 @@ public sealed class SoundDeskSystem : IAudioSystem, IDisposable
             _currentMusic.Plc?.Resume();
         }
     }
+
+    public IClipHolder? PlayMusic(Clips clip) => _settingsHolder.Music ? new SoundDeskClipHolder(_speakers.PlayAsMusic(clip.ToString())) : null;
 
     public IClipHolder? PlaySound(Clips clip) => Play(clip, null);
 

@@ -266,6 +266,8 @@ public sealed class WindowHandlerTests : IDisposable
 
         public void SetPauseMusic(bool pause) => throw new NotSupportedException();
 
+        public IClipHolder PlayMusic(Clips clip) => throw new NotSupportedException();
+
         public IClipHolder PlaySound(Clips clip) => throw new NotSupportedException();
 
         public IClipHolder PlaySound3DAtTransform(Clips clip, SceneObject transform) => throw new NotSupportedException();

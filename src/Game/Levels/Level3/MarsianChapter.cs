@@ -4,6 +4,7 @@ using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Controls;
 using GoldenApples.Player;
+using GoldenApples.Services;
 using GoldenApples.Sound;
 using GoldenApples.World;
 
@@ -16,6 +17,7 @@ public sealed class MarsianChapter(
     InitMarsianBase init,
     Level3ProgressDataHolder progress,
     HudHandler hud,
+    Analytics times,
     GameProgressCtrl gameProgress) : StoryChapter("MarsianBaseChapter", quests, infrastructure)
 {
     private Scene Scene => Infrastructure.Scene;
@@ -64,7 +66,7 @@ public sealed class MarsianChapter(
             await Infrastructure.Show(FinalCinematic.Make, stop);
             Infrastructure.WindowHandler.OpenWindow(WindowType.FinishGame);
         });
-        if (!ShowOpening(WakeUpCinematic.Make))
+        if (!ShowOpening(WakeUp))
         {
             // The film would have brought it along.
             hud.SetHudActive(true);
@@ -80,6 +82,14 @@ public sealed class MarsianChapter(
             CurrentQuest = Quests[^1];
             CurrentQuest.StartQuest();
         }
+    }
+
+    /// <summary>Reports don't count the seconds in which the player only watched.</summary>
+    private BaseCinematic WakeUp(QuestInfrastructure means)
+    {
+        var film = WakeUpCinematic.Make(means);
+        film.CinematicEnd += times.SetTimeSpawn;
+        return film;
     }
 
     private void PlayMusicOf(Locations place)

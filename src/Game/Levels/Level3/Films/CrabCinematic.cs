@@ -16,7 +16,7 @@ internal static class CrabCinematic
         var chair = film.Prop("DeckChair", NapSpot);
 
         film.Shot(0, NapView, of: neighbour)
-            .Sound(0, Clips.BasementAlarm).Sound(0.4f, Clips.Crab)
+            .Sound(0, Clips.BasementAlarm).Music(0.4f, Clips.Crab)
             .Clip(0, neighbour, "Doze");
         film.Shot(2, NapPinchView, of: crab)
             .Move(crab, (1.8f, CrabFar), (4.2f, CrabBehindHim));

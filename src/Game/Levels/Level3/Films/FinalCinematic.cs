@@ -37,7 +37,7 @@ internal static class FinalCinematic
 
     public static BaseCinematic Make(QuestInfrastructure infrastructure)
     {
-        var film = new Film(infrastructure, "Final", Seconds).Sound(0, Clips.FinalCinematic);
+        var film = new Film(infrastructure, "Final", Seconds).Music(0, Clips.FinalCinematic);
         Board(film);
         Chase(film);
         Fly(film);
@@ -46,7 +46,7 @@ internal static class FinalCinematic
         Share(film);
         return film.Add(new BaseCinematic(film.Cutscene)
         {
-            BeginsOpen = true, HoldAudioTheme = false, EndsDark = true,
+            BeginsOpen = true, HoldAudioTheme = false, EndsDark = true, Ending = () => infrastructure.AudioSystem.SetMusic(ThemeClips.MenuTheme),
             // It makes its own weather.
             ObjectsToHide = [.. film.Scene.OfType<MarsWeather>().Select(static weather => weather.Object)],
         });
