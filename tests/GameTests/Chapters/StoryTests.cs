@@ -161,6 +161,9 @@ public sealed class StoryTests : IDisposable
         _play.Do($"reach {quest}");
         var (text, marker) = new Obedient(_play).Read(_play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter!.CurrentQuest!);
         Assert.Equal(("START THE PORTAL", "PortalPanelButton"), (text, marker.Name));
+        _play.Do("press Tab");
+        _play.Wait(1);
+        _play.Do($"expect once \"{text}\"");
     }
 
     [Fact]

@@ -33,5 +33,25 @@ public sealed class MedalTests : IDisposable
         _play.Do($"expect no text \"{Name(AchievementKeys.BathroomVisited)}\"");
     }
 
+    [Fact]
+    public void A_ribbon_makes_way_for_a_film_and_comes_again_after_it()
+    {
+        foreach (var step in (string[])["start Level2", "wait 2", "click Skip", "wait 6", "give AlienKey", "appear -3,0,-23", "look KeyConsole", "wait 6"])
+        {
+            _play.Do(step);
+        }
+
+        using (_play.Runtime.Enter())
+        {
+            _play.Run.Host.App.Resolve<AchievementEvent>().Publish(AchievementKeys.RoofReached, false);
+        }
+
+        foreach (var step in (string[])
+            ["wait 0.5", "expect text \"New medal\"", "use", "wait 0.5", "expect no text \"New medal\"", "wait 5.5", $"expect text \"{Name(AchievementKeys.RoofReached)}\""])
+        {
+            _play.Do(step);
+        }
+    }
+
     private string Name(string key) => _play.Run.Host.App.Resolve<GoldenApples.Ui.Localization>().Find($"ACH_{key}");
 }

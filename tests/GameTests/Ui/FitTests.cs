@@ -77,7 +77,7 @@ public sealed class FitTests : IDisposable
     /// <summary>What windows are opened with, the longest there is.</summary>
     private object? DataFor(WindowType type, Localization texts) => type switch
     {
-        WindowType.ChapterWinPopup => new ChapterWinPopup.OpenData([new Reward("ui/items/SkinBox.png", 1)]),
+        WindowType.ChapterWinPopup => new ChapterWinPopup.OpenData([new Reward("ui/items/SkinBox.png", 1), new Reward("ui/items/GoldenApple.png", 150)]),
         WindowType.ItemDescriptionView => Get<IInventoryProvider>().CreateItem(
             Enum.GetValues<ItemType>().Except([ItemType.None]).MaxBy(type => texts.Find(ItemFace.Of(type, Get<IConfigHolder>().ItemsConfig).Description).Length)),
         WindowType.Missions => 0,

@@ -138,6 +138,8 @@ internal static partial class UiSteps
                 ? null
                 : $"there are only these texts: {string.Join(" | ", Labels(play).Select(PlainText).Where(t => t != ""))}";
         });
+        steps.Expect("once TEXT", "Just this text, in one place on the screen and no more.", (play, line) =>
+            Texts(play).Count(text => text == line.Words[2]) is var count && count == 1 ? null : $"it is there {count} times");
         steps.Expect("disabled BUTTON", "Something that can't be clicked now.", (play, line) =>
             Find(play, line.Words[2]) is not { } area ? $"there is no '{line.Words[2]}'" : area.IsInteractable ? "it can be clicked" : null);
         steps.Expect("no text TEXT", "This text is nowhere on the screen.", (play, line) =>

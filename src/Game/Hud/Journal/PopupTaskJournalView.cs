@@ -49,6 +49,9 @@ public sealed class PopupTaskJournalView : Popup<PopupTaskJournal>
     {
         var at = 0;
         _current = null;
+        // What has to be done once more isn't listed as done.
+        var again = current is { GetQuestData.isDone: false } ? current.GetQuestTitleDescription() : null;
+        quests = [.. quests.Where(quest => !quest.GetQuestData.isDone || quest.GetQuestTitleDescription() != again)];
         Fit(_tasks, quests.Count);
         foreach (var quest in quests.Where(quest => quest.GetQuestData.isDone))
         {

@@ -33,7 +33,7 @@ public sealed class ChapterWinPopup : Contractor
         {
             analytics.DesignEventShowPopup(Type);
             (_data, _isTaken) = ((OpenData)openData!, false);
-            ConcreteView.InitReward(_data.Rewards[0]);
+            ConcreteView.InitReward(_data.Rewards);
         }
 
         public override void OnClose() => _data.Closed?.Invoke();
@@ -65,12 +65,24 @@ public sealed class ChapterWinPopup : Contractor
 
 public sealed class ChapterWinPopupView : Popup<ChapterWinPopup>
 {
-    private readonly Image _image = new() { Width = 230, Height = 230, KeepsShape = true, Anchor = Anchor.Center };
-    private readonly LoudText _countText = new() { Size = 64, Color = Palette.Apple };
+    private const float RewardSize = 230;
+    private const float Gap = 50;
+
+    private readonly Stack _images = new() { Along = Along.Right, Gap = Gap, Anchor = Anchor.Center };
+    private readonly Stack _counts = new() { Along = Along.Right, Gap = Gap };
 
     public override WindowType Type => WindowType.ChapterWinPopup;
 
-    public void InitReward(Reward reward) => (_image.Source, _countText.Text) = (reward.Sprite, $"x{reward.Count}");
+    public void InitReward(IReadOnlyList<Reward> rewards)
+    {
+        _images.Children.Clear();
+        _counts.Children.Clear();
+        foreach (var reward in rewards)
+        {
+            _images.Children.Add(new Image { Source = reward.Sprite, Width = RewardSize, Height = RewardSize, KeepsShape = true });
+            _counts.Children.Add(new LoudText { Text = $"x{reward.Count}", Width = RewardSize, Size = 64, Color = Palette.Apple });
+        }
+    }
 
     protected override Sheet Compose() => new()
     {
@@ -82,8 +94,8 @@ public sealed class ChapterWinPopupView : Popup<ChapterWinPopup>
             Children =
             {
                 new BodyText { Term = "CHAPTER_WON_TEXT", Width = 760, Size = 36 },
-                new Element { Width = 760, Height = 340, Children = { new Glory { Anchor = Anchor.Fill }, _image }, Clips = true },
-                _countText,
+                new Element { Width = 760, Height = 340, Children = { new Glory { Anchor = Anchor.Fill }, _images }, Clips = true },
+                _counts,
                 new BlockButton
                 {
                     Name = "Take", Term = "CHAPTER_TAKE", Icon = "gift", MinWidth = 420, Height = 124, Clicked = Publish<ChapterWinPopup.ChapterWinPopupFreeButton>,

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.Tweens;
 using Engine.Ui;
+using GoldenApples.Chapters;
 using GoldenApples.Common;
 using GoldenApples.Player;
 using GoldenApples.Ui;
@@ -9,7 +10,7 @@ using GoldenApples.Ui;
 namespace GoldenApples.Tasks;
 
 /// <summary>
-/// Tells of new medals, one after the other. It stays at the edge of the picture, and waits until no film and no window needs
+/// Tells of new medals, one after the other. It stays at the edge of the picture, and makes way whenever a film or a window needs
 /// the player's eyes.
 /// </summary>
 public sealed class MedalRibbon(GlobalAsyncProcessor process, CanvasSet canvases, Tweener tweens, Localization texts)
@@ -18,10 +19,28 @@ public sealed class MedalRibbon(GlobalAsyncProcessor process, CanvasSet canvases
     private const float SlideSeconds = 0.35f;
     private const float Away = 700;
 
+    // One that had to go sooner comes again.
+    private const float ReadSeconds = 2;
+
     private readonly Queue<string> _waiting = [];
 
     /// <summary>Whoever plays looks at nothing else now.</summary>
-    private bool IsQuiet => PlayerControllerNew.Instance is null || !canvases.Canvases.Any(static canvas => canvas is { Visible: true, TakesKeys: true });
+    private bool IsQuiet
+    {
+        get
+        {
+            for (var i = 0; i < canvases.Canvases.Count; i++)
+            {
+                // Menus are made of windows, and races have films too.
+                if (canvases.Canvases[i] is { Visible: true, TakesKeys: true } canvas && (PlayerControllerNew.Instance is not null || canvas.Name == nameof(BaseCinematic)))
+                {
+                    return false;
+                }
+            }
+
+            return true;
+        }
+    }
 
     /// <param name="name">The term of the medal's name.</param>
     public void Announce(string name)
@@ -35,19 +54,25 @@ public sealed class MedalRibbon(GlobalAsyncProcessor process, CanvasSet canvases
 
     private async Task Show(CancellationToken stop)
     {
-        var waits = process.Runtime.Waits;
+        var (waits, clock) = (process.Runtime.Waits, process.Runtime.Clock);
         while (_waiting.TryPeek(out var name))
         {
             await waits.Until(() => IsQuiet, stop);
             var (canvas, ribbon) = Make(texts.Find("ACH_UNLOCKED", texts.Find(name)));
             canvases.Add(canvas);
             Slide(ribbon, Vector2.Zero);
-            await waits.RealSeconds(ShownSeconds, stop);
+            var since = clock.Real;
+            await waits.Until(() => clock.Real - since >= ShownSeconds || !IsQuiet, stop);
+            var isRead = clock.Real - since >= ReadSeconds;
+            tweens.KillAllOf(ribbon);
             Slide(ribbon, new Vector2(Away, 0));
             await waits.RealSeconds(SlideSeconds, stop);
             tweens.KillAllOf(ribbon);
             canvases.Remove(canvas);
-            _waiting.Dequeue();
+            if (isRead)
+            {
+                _waiting.Dequeue();
+            }
         }
     }
 
