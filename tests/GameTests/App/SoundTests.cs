@@ -109,6 +109,14 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("PursuitTheme", Theme);
         Frames(10);
         Assert.Equal("HouseNightTheme", Theme);
+
+        // One that ends during a film with music of its own.
+        Alert(true, chasing: false);
+        Audio.SetPauseMusic(true);
+        Frames(15);
+        Assert.Equal(("HouseNightTheme", true), (Theme, _speakers.Music.IsPaused));
+        Audio.SetPauseMusic(false);
+        Assert.False(_speakers.Music.IsPaused);
     }
 
     private void Alert(bool aggressive, bool chasing)
