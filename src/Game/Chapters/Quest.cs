@@ -237,6 +237,8 @@ public abstract partial class Quest : IReportedQuest, IDisposable
             HintsLeft--;
             GetQuestData.hintsUsed = _hints.Count;
             HintUsed?.Invoke();
+            // What it gives away may spare him a way.
+            Reconsider();
             ShowCurrentHint();
         }
     }
