@@ -137,7 +137,6 @@ internal static class RaceBench
             play.Wait(4);
         }
 
-        using var inside = play.Runtime.Enter();
         chapter.CurrentQuest!.Undo();
         context.Resolve<MissionTimer>().Stop();
         return play;

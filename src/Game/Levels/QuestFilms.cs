@@ -4,7 +4,6 @@ using Engine.Tweens;
 using GoldenApples.Chapters;
 using GoldenApples.Enemies;
 using GoldenApples.Player;
-using GoldenApples.World;
 
 namespace GoldenApples.Levels;
 

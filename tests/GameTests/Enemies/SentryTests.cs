@@ -131,11 +131,7 @@ public sealed class SentryTests(SentryTests.Basement basement) : IClassFixture<S
         var alarms = new Alarms();
         Services.Resolve<AlertEvent>().Listen(alarms);
         var start = new Vector3(-8, 2.05f, -9.5f);
-        using (Play.Runtime.Enter())
-        {
-            probe.Object.Position = start;
-        }
-
+        probe.Object.Position = start;
         Stand(new Vector3(-6, 0.05f, -13));
         Play.Wait(10);
         var met = probe.Object.Position;

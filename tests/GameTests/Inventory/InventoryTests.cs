@@ -43,7 +43,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void A_stack_takes_what_it_has_room_for()
     {
-        using var game = _play.Runtime.Enter();
         Give(ItemType.Battery, ItemType.Battery, ItemType.Battery, ItemType.Battery);
         var more = Inventory.CreateItem(ItemType.Battery);
         more.AddUid("a", "b");
@@ -55,7 +54,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Things_change_places_when_one_is_put_onto_the_other()
     {
-        using var game = _play.Runtime.Enter();
         Give(Saw, Pumpkin);
         Put(Pumpkin, InventoryType.Backpack, 3);
         Put(Pumpkin, InventoryType.Belt, 1);
@@ -70,7 +68,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void The_chest_always_has_room_and_takes_what_fits_nowhere_else()
     {
-        using var game = _play.Runtime.Enter();
         var kinds = Enum.GetValues<ItemType>().Where(k => k is not (None or ItemType.Apple or ItemType.Battery or ItemType.StickyBullet or PaperRoll)).Take(40).ToArray();
         Give(kinds);
         Assert.Equal(40, Inventory.GetItemsCount());
@@ -84,7 +81,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Traps_lie_together_unless_one_needs_a_battery()
     {
-        using var game = _play.Runtime.Enter();
         foreach (var isSpent in (bool[])[false, true, false, true])
         {
             var trap = (TrapItem)Inventory.CreateItem(IceTrap);
@@ -110,7 +106,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void What_was_earned_outlives_a_mission_though_it_lies_with_what_that_lent()
     {
-        using var game = _play.Runtime.Enter();
         foreach (var (kind, lent) in ((ItemType, ItemAttribute)[])[(ItemType.Battery, ItemAttribute.Mission), (Saw, ItemAttribute.Mission), (ItemType.Battery, ItemAttribute.None)])
         {
             var item = Inventory.CreateItem(kind);
@@ -125,7 +120,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void What_was_paid_for_outlives_a_new_game()
     {
-        using var game = _play.Runtime.Enter();
         Give(ItemType.Apple);
         var found = Inventory.CreateItem(ItemType.Apple);
         found.AddAttribute(ItemAttribute.Story);
@@ -152,7 +146,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Bought_pockets_stay_and_what_lay_in_lost_ones_is_in_the_chest()
     {
-        using var game = _play.Runtime.Enter();
         Get<InventoryHandler>().AddSlot(BackpackSlotProductId.inventoryslots_10);
         Give(Saw, Pumpkin);
         Put(Saw, InventoryType.Backpack, 14);
@@ -168,7 +161,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void One_spoilt_thing_spoils_no_other()
     {
-        using var game = _play.Runtime.Enter();
         var chest = (int)InventoryType.Chest;
         ItemContainer Saved(ItemType type, int x, int y, string data, params string[] uid) =>
             new() { type = type, coord = new Coord(x, y), addData = data, uid = uid };
@@ -191,7 +183,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Each_mode_writes_only_what_is_its_own()
     {
-        using var game = _play.Runtime.Enter();
         Give(ItemType.Apple, Saw);
         _play.Do("difficulty Ghost");
         Assert.Equal(0, Inventory.GetItemsCount());
@@ -232,7 +223,6 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Every_kind_has_a_body_a_picture_and_something_to_say()
     {
-        using var game = _play.Runtime.Enter();
         var texts = _play.Run.Host.App.Resolve<GoldenApples.Ui.Localization>();
         var config = Get<IConfigHolder>().ItemsConfig;
         var missing = new List<string>();
@@ -310,7 +300,6 @@ public sealed class InventoryTests : IDisposable
 
     private void Give(params ItemType[] kinds)
     {
-        using var game = _play.Runtime.Enter();
         Array.ForEach(kinds, kind => Inventory.Purchase(kind, 1));
     }
 

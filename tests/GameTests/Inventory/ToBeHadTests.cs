@@ -35,7 +35,6 @@ public sealed class ToBeHadTests : IDisposable
             asked.UnionWith(_play.Scene.OfType<LockBase>().Select(KeyOf).OfType<ItemType>());
         }
 
-        using var game = _play.Runtime.Enter();
         var bodies = Get<ItemBodies>();
         asked.UnionWith(Enum.GetValues<ItemType>().Where(kind => kind != ItemType.None && bodies.Make(kind) is Gun or GravityGun));
         var missing = asked.Except(had).Select(kind => $"{kind}").ToList();

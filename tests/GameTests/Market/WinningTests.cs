@@ -30,17 +30,13 @@ public sealed class WinningTests : IDisposable, GoldenApples.Composition.EventHu
         _play.Wait(0.5f);
         var television = Get<QuillTvDataHolder>();
         var box = television.Items.ToList().FindIndex(item => item.id == Rewards.SkinBox);
-        using (_play.Runtime.Enter())
+        for (var i = 0; i < box; i++)
         {
-            for (var i = 0; i < box; i++)
-            {
-                television.WatchedVideos();
-                Get<IWindowHandler>().CloseWindow(WindowType.RewardPanel);
-            }
-
             television.WatchedVideos();
+            Get<IWindowHandler>().CloseWindow(WindowType.RewardPanel);
         }
 
+        television.WatchedVideos();
         _play.Wait(1);
         Assert.False(Get<IWindowHandler>().IsOpen(WindowType.OpeningSkinBoxPanel));
         _play.Do("click \"Grab it\"");
@@ -117,7 +113,6 @@ public sealed class WinningTests : IDisposable, GoldenApples.Composition.EventHu
         _play.Wait(0.5f);
         _play.Do("click SkinBoxesInfo");
         _play.Do("expect text \"in the box?\"");
-        using var game = _play.Runtime.Enter();
         var drawn = Enumerable.Range(0, 1000).Select(_ => Get<SkinboxOpenController>().OpenSkinbox().Id).ToHashSet();
         Assert.Superset(new HashSet<string> { "SKIN_PUMPKIN", "SKIN_SNOWMAN", "SKIN_FIR_TREE" }, drawn);
     }

@@ -33,11 +33,7 @@ public sealed class MissionRuleTests : IDisposable
         var missions = Get<IMissionsConfigHolder>().GetChapterConfig(MissionChapter.Chapter3).missions;
         ref var duel = ref missions[Array.FindIndex(missions, static mission => mission.name == "Mission_3_3")];
         (duel.oneStarWinPercentage, duel.twoStarsWinPercentage, duel.neighborHealth) = (one, two, 5);
-        using (_play.Runtime.Enter())
-        {
-            Get<MissionDoor>().Enter("Mission_3_3");
-        }
-
+        Get<MissionDoor>().Enter("Mission_3_3");
         Begin("wait scene Mission_3_3");
         _play.Scene.OfType<HydroCycleNeighborView>().Single().Health.Value = hearts;
         Mission.CurrentQuest!.FinishQuest();

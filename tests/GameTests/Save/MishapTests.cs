@@ -30,11 +30,7 @@ public sealed class MishapTests : IDisposable
         Get<IInventoryProvider>().Purchase(ItemType.Lollipop, 1);
         _play.Do("go MainMenu");
         Get<IInventoryProvider>().Purchase(ItemType.Saw, 1);
-        using (_play.Runtime.Enter())
-        {
-            Get<GameProgressCtrl>().StartGhostMode();
-        }
-
+        Get<GameProgressCtrl>().StartGhostMode();
         _play.Wait(0.5f);
         _play.Do("start Level1");
         Assert.Equal((2, 0), (Get<IInventoryProvider>().GetInventoryItemsCount(ItemType.Saw), Get<IInventoryProvider>().GetInventoryItemsCount(ItemType.Lollipop)));

@@ -16,7 +16,6 @@ public sealed class SkinBoxTests : IDisposable
     [Fact]
     public void Boxes_keep_to_their_weights_and_a_run_of_common_skins_ends()
     {
-        using var game = _play.Runtime.Enter();
         var boxes = Get<SkinboxOpenController>();
         var (drops, run, longest) = (new Dictionary<SkinRarity, int>(), 0, 0);
         for (var i = 0; i < 2000; i++)

@@ -384,7 +384,6 @@ public sealed class NightDeedTests
     {
         using var play = new Play(new PlayOptions());
         play.Do("start Level1Day");
-        using var game = play.Runtime.Enter();
         var services = play.Scene.OfType<SceneServices>().Single().Context;
         var (tasks, inventory) = (services.Resolve<DailyTasksHandler>(), services.Resolve<IInventoryProvider>());
         while (inventory.PlaceInInventory(inventory.CreateItem(ItemType.MedKey)))

@@ -16,13 +16,9 @@ public sealed class MedalTests : IDisposable
         _play.Wait(1);
         _play.Do("press I");
         _play.Wait(0.5f);
-        using (_play.Runtime.Enter())
-        {
-            var deeds = _play.Run.Host.App.Resolve<AchievementEvent>();
-            deeds.Publish(AchievementKeys.BathroomVisited, false);
-            deeds.Publish(AchievementKeys.RoofReached, false);
-        }
-
+        var deeds = _play.Run.Host.App.Resolve<AchievementEvent>();
+        deeds.Publish(AchievementKeys.BathroomVisited, false);
+        deeds.Publish(AchievementKeys.RoofReached, false);
         _play.Wait(1);
         _play.Do("expect no text \"New medal\"");
         _play.Do("press I");
@@ -41,11 +37,7 @@ public sealed class MedalTests : IDisposable
             _play.Do(step);
         }
 
-        using (_play.Runtime.Enter())
-        {
-            _play.Run.Host.App.Resolve<AchievementEvent>().Publish(AchievementKeys.RoofReached, false);
-        }
-
+        _play.Run.Host.App.Resolve<AchievementEvent>().Publish(AchievementKeys.RoofReached, false);
         foreach (var step in (string[])
             ["wait 0.5", "expect text \"New medal\"", "use", "wait 0.5", "expect no text \"New medal\"", "wait 5.5", $"expect text \"{Name(AchievementKeys.RoofReached)}\""])
         {

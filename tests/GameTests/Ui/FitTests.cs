@@ -57,17 +57,10 @@ public sealed class FitTests : IDisposable
             texts.Choose(language);
             foreach (var type in all.Except(_needLevel))
             {
-                using (_play.Runtime.Enter())
-                {
-                    windows.OpenWindow(type, DataFor(type, texts));
-                }
-
+                windows.OpenWindow(type, DataFor(type, texts));
                 _play.Wait(0.7f);
                 Look(language.Code, type);
-                using (_play.Runtime.Enter())
-                {
-                    windows.CloseWindow(type);
-                }
+                windows.CloseWindow(type);
             }
         }
 

@@ -38,7 +38,6 @@ public sealed class LostThingsTests : IDisposable
         _play.Do("press Escape");
         _play.Do("unlock");
         _play.Do("wait 2");
-        using var game = _play.Runtime.Enter();
         var spawner = _play.Scene.OfType<SceneServices>().First().Context.Resolve<InventoryItemSpawner>();
         var ways = NavWorld.Of(_play.Runtime);
         var random = new Random(3);

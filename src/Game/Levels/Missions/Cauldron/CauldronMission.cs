@@ -7,7 +7,6 @@ using GoldenApples.Enemies;
 using GoldenApples.Levels.Town;
 using GoldenApples.Player;
 using GoldenApples.Sound;
-using GoldenApples.World;
 
 namespace GoldenApples.Levels.Missions.Cauldron;
 
