@@ -64,7 +64,7 @@ public sealed class CopyTests : IDisposable
         Assert.Contains("Enter MainMenu", game.Said);
         await game.Press("Escape", until: "Start quest LookAround");
         game.Said.Clear();
-        await game.Press("Escape Tab Down Down Down Down Down Down Down Down Return", until: "Enter MainMenu");
+        await game.Press("Escape Tab Down Down Down Down Down Down Down Down Left Return", until: "Enter MainMenu");
         game.Close();
         Assert.Equal(0, await game.End());
         Assert.DoesNotContain(game.Said, line => line.StartsWith("Error") || line.StartsWith("Exception"));
