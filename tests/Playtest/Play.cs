@@ -142,6 +142,15 @@ public sealed class Play : IDisposable
         _steps.Find(line).Do(this, line);
     }
 
+    /// <summary>Does several steps, with semicolons between them.</summary>
+    public void DoAll(string steps)
+    {
+        foreach (var step in steps.Split(';', StringSplitOptions.TrimEntries))
+        {
+            Do(step);
+        }
+    }
+
     /// <summary>Does the steps of a script that lies beside the one being played, or in a folder above it.</summary>
     public void FollowNear(string name)
     {

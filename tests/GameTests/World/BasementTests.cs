@@ -23,11 +23,11 @@ public sealed class BasementTests : IDisposable
         var ways = Engine.Navigation.NavWorld.Of(_play.Runtime);
         var (stairs, hall) = (_play.Scene.Require("PlayerStart").Position, _play.Scene.Require("ProbePortal1").Position);
         Assert.False(Leads());
-        Do("unlock; give WaterValve; appear -11.2,0,9.6; look DrainPanel; wait 0.3; use; wait 6");
+        _play.DoAll("unlock; give WaterValve; appear -11.2,0,9.6; look DrainPanel; wait 0.3; use; wait 6");
         Assert.False(Leads());
-        Do("look WaterValve; wait 0.3; use; wait 0.7; appear 4,-2.4,17.6; look PipePanel; wait 0.3; use; wait 4");
+        _play.DoAll("look WaterValve; wait 0.3; use; wait 0.7; appear 4,-2.4,17.6; look PipePanel; wait 0.3; use; wait 4");
         Assert.True(Leads());
-        Do("appear PlayerStart; alert; wait 0.5");
+        _play.DoAll("appear PlayerStart; alert; wait 0.5");
         var neighbour = Neighbor.Current!;
         neighbour.IsIgnorePlayer = true;
         neighbour.SetPatrolPoints([_play.Scene.Require("ProbePortal1")]);
@@ -53,10 +53,10 @@ public sealed class BasementTests : IDisposable
         var thing = _play.Scene.OfType<BackpackItem>().First(item => item.ItemType == kind);
         thing.WorldItem.Interact();
         _play.Wait(0.8f);
-        Do($"reach {quest}; wait 0.2; expect quest {quest}; throw 0; wait 0.3; expect quest {before}");
+        _play.DoAll($"reach {quest}; wait 0.2; expect quest {quest}; throw 0; wait 0.3; expect quest {before}");
         thing.WorldItem.Interact();
         _play.Wait(0.8f);
-        Do($"expect owned {kind} 1");
+        _play.DoAll($"expect owned {kind} 1");
         Assert.NotEqual(before, Current);
     }
 
@@ -64,8 +64,8 @@ public sealed class BasementTests : IDisposable
     public void Switches_stay_as_they_were_left_also_after_a_kill_and_apart_for_ghosts()
     {
         Begin("Hard");
-        Do("give WaterValve; appear -11.2,0,9.6; look DrainPanel; wait 0.3; use; wait 1");
-        Do("go Level2; wait scene Level2; wait 1");
+        _play.DoAll("give WaterValve; appear -11.2,0,9.6; look DrainPanel; wait 0.3; use; wait 1");
+        _play.DoAll("go Level2; wait scene Level2; wait 1");
         var panel = _play.Scene.Require("DrainPanel").Require<DoorVertical>();
         Assert.True(panel.IsDone);
         Assert.True(_play.Scene.Require("BasinWater").Position.Y < -2);
@@ -77,7 +77,7 @@ public sealed class BasementTests : IDisposable
     public void He_takes_no_bath_behind_a_wall_that_he_cannot_pass()
     {
         Begin("Ghost");
-        Do("unlock BlueDoor; unlock LabDoor; unlock GreenDoor; alert; wait 0.5");
+        _play.DoAll("unlock BlueDoor; unlock LabDoor; unlock GreenDoor; alert; wait 0.5");
         var neighbour = Neighbor.Current!;
         neighbour.SetPosition(_play.Scene.Require("RearPatrol2").Position);
         neighbour.SetPatrolPoints([_play.Scene.Require("RearPatrol3"), _play.Scene.Require("RearPatrol2")]);
@@ -93,27 +93,19 @@ public sealed class BasementTests : IDisposable
     public void The_steel_door_draws_its_bolts_before_it_swings_and_shuts_behind_everybody()
     {
         Begin("Ghost");
-        Do("unlock; appear -6.3,0,1.7; look BackDoor; use; wait 0.6");
+        _play.DoAll("unlock; appear -6.3,0,1.7; look BackDoor; use; wait 0.6");
         var door = _play.Scene.Require("BackDoor");
         var shut = door.LocalRotation;
         var (bolt, drawn) = (door.Require("RightStick"), door.Require("RightStick").LocalPosition.X);
         Assert.True(drawn < -0.02f, $"the bolt is at {drawn}");
         _play.Wait(1.6f);
-        Do("expect open BackDoor");
+        _play.DoAll("expect open BackDoor");
         Assert.NotEqual(shut, door.LocalRotation);
-        Do("look BackDoor; use; wait 2.5; expect shut BackDoor");
+        _play.DoAll("look BackDoor; use; wait 2.5; expect shut BackDoor");
         Assert.Equal(0, bolt.LocalPosition.X, 0.001f);
     }
 
     private string Current => _play.Scene.OfType<SceneServices>().First().Context.Resolve<ChaptersController>().CurrentChapter?.CurrentQuest?.QuestName ?? "";
 
-    private void Begin(string mode) => Do($"start {Const.LEVEL_2} night=1 mode={mode}; wait 1.5; press Escape; wait 1");
-
-    private void Do(string steps)
-    {
-        foreach (var step in steps.Split(';', StringSplitOptions.TrimEntries))
-        {
-            _play.Do(step);
-        }
-    }
+    private void Begin(string mode) => _play.DoAll($"start {Const.LEVEL_2} night=1 mode={mode}; wait 1.5; press Escape; wait 1");
 }

@@ -50,19 +50,19 @@ public sealed class MarsTests : IDisposable
     [InlineData(false, true)]
     public void The_music_of_films_obeys_the_switch_for_music_and_ends_with_them(bool music, bool sounds)
     {
-        Do("start Level3 mode=Ghost; wait 3; press Escape; wait 1");
+        _play.DoAll("start Level3 mode=Ghost; wait 3; press Escape; wait 1");
         Assert.False(IsHeard(Clips.WakeUp));
         (Get<SettingsHolder>().Music, Get<SettingsHolder>().Sounds) = (music, sounds);
         var themes = _play.Runtime.Find<Speakers>()!.Music;
 
-        Do("walk HubBoxButton near=1.2; look HubBoxButton; use; wait 1.6; look HubBoxStand; use; wait 2.5");
+        _play.DoAll("walk HubBoxButton near=1.2; look HubBoxButton; use; wait 1.6; look HubBoxStand; use; wait 2.5");
         Assert.Equal(music, IsHeard(Clips.Crab));
-        Do("press Escape; wait 1.5");
+        _play.DoAll("press Escape; wait 1.5");
         Assert.False(IsHeard(Clips.Crab) || themes.IsPaused);
 
-        Do("give EnergyCell 5; appear 34,0,-4.9; look ChargerLabel; use; wait 5; appear 34,5,-19.4; look LaunchButton; alert; use; wait 3");
+        _play.DoAll("give EnergyCell 5; appear 34,0,-4.9; look ChargerLabel; use; wait 5; appear 34,5,-19.4; look LaunchButton; alert; use; wait 3");
         Assert.Equal((music, music), (IsHeard(Clips.FinalCinematic), themes.IsPaused));
-        Do("press Escape; wait 2; expect text \"The end\"");
+        _play.DoAll("press Escape; wait 2; expect text \"The end\"");
         Assert.False(IsHeard(Clips.FinalCinematic) || themes.IsPaused);
         Assert.Equal(music ? $"{ThemeClips.MenuTheme}" : null, themes.Current);
     }
@@ -70,7 +70,7 @@ public sealed class MarsTests : IDisposable
     [Fact]
     public void Reports_count_their_seconds_from_the_end_of_the_waking_film()
     {
-        Do("start Level3 mode=Ghost; wait 11");
+        _play.DoAll("start Level3 mode=Ghost; wait 11");
         Assert.InRange(Get<Analytics>().GetElapsedTimeFromSpawn().TotalSeconds, 0, 4);
     }
 
@@ -78,14 +78,6 @@ public sealed class MarsTests : IDisposable
 
     private T Get<T>()
         where T : notnull => _play.Scene.OfType<SceneServices>().Single().Context.Resolve<T>();
-
-    private void Do(string steps)
-    {
-        foreach (var step in steps.Split(';', StringSplitOptions.TrimEntries))
-        {
-            _play.Do(step);
-        }
-    }
 
     private bool IsWithinReach(BackpackItem thing)
     {

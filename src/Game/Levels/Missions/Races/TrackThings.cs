@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Models;
-using Engine.Physics;
 using Engine.Rendering;
+using GoldenApples.Common;
 using GoldenApples.Config;
 using GoldenApples.Racing;
 using GoldenApples.Sound;
@@ -18,19 +18,6 @@ internal static class TrackThings
         Shape = ParticleShape.Square, Burst = 26, Life = new Vector2(0.4f, 0.9f), Speed = new Vector2(3, 8), Spread = 75, Pull = new Vector3(0, -12, 0),
         Room = new Vector3(1, 0.6f, 0.5f), Size = new Vector2(0.16f, 0.1f), Turning = 600, Start = Color.Hex("#c98242"), End = Color.Hex("#c98242"),
     };
-
-    /// <summary>A model that is only looked at; its own shape touches nothing.</summary>
-    public static SceneObject PlaceLook(this SceneObject parent, string model, float scale = 1)
-    {
-        var look = parent.Scene.PlaceModel($"models/{model}.glb", parent).Root;
-        foreach (var collider in look.GetAllBelow<Collider>().ToArray())
-        {
-            collider.Destroy();
-        }
-
-        look.LocalScale = new Vector3(scale);
-        return look;
-    }
 
     /// <summary>The boy, as he sits.</summary>
     public static SceneObject PlaceRider(this SceneObject vehicle, Vector3 seat)
